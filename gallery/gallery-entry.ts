@@ -1,0 +1,11 @@
+import type { ReactNode } from 'react';
+
+/** What the gallery shows of one kit component. Each `*.gallery.tsx` in the kit exports one as its default. */
+export interface GalleryEntry {
+  /** The group it stands in, such as "Buttons". */
+  family: string;
+  /** The component's name. */
+  title: string;
+  /** Its states by name; each is rendered as a component, so it may use hooks. */
+  states: Readonly<Record<string, () => ReactNode>>;
+}

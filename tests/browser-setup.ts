@@ -1,0 +1,1 @@
+import '../src/kit/foundation/looks/theme.css';

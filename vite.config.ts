@@ -1,0 +1,58 @@
+import react from '@vitejs/plugin-react';
+import { playwright } from '@vitest/browser-playwright';
+import { defineConfig } from 'vitest/config';
+import { chromiumArguments, findChromium } from './scripts/chromium.mjs';
+import { generateStyleName } from './scripts/style-names.mjs';
+import { simulators } from './simulators/plugin.ts';
+
+const deployment = process.env.VANTORIX_DEPLOYMENT ?? 'local';
+
+export default defineConfig({
+  plugins: [react(), ...(deployment === 'local' ? [simulators()] : [])],
+  resolve: {
+    alias: { '#deployment': new URL(`./deployments/${deployment}.ts`, import.meta.url).pathname },
+  },
+  css: { modules: { generateScopedName: generateStyleName } },
+  build: { target: 'es2022', chunkSizeWarningLimit: 800 },
+  test: {
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'node',
+          environment: 'node',
+          include: ['{src,simulators,scripts,tests}/**/*.test.ts'],
+          exclude: ['**/*.browser.test.ts', '**/*.walk.test.ts'],
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'browser',
+          include: ['{src,gallery}/**/*.browser.test.{ts,tsx}'],
+          setupFiles: ['./tests/browser-setup.ts'],
+          browser: {
+            enabled: true,
+            headless: true,
+            screenshotFailures: false,
+            provider: playwright({
+              launchOptions: { executablePath: findChromium(), args: chromiumArguments },
+            }),
+            instances: [{ browser: 'chromium', viewport: { width: 1280, height: 800 } }],
+          },
+        },
+      },
+      {
+        extends: true,
+        test: {
+          name: 'walk',
+          environment: 'node',
+          include: ['tests/**/*.walk.test.ts'],
+          globalSetup: ['./tests/serve-program.ts'],
+          testTimeout: 60_000,
+          hookTimeout: 120_000,
+        },
+      },
+    ],
+  },
+});
