@@ -1,5 +1,6 @@
-import { accessSync, constants } from 'node:fs';
+import { accessSync, constants, existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { run } from './dependencies.mjs';
 
 /** The Chromium that tests drive: the one named by CHROMIUM_PATH, else the first on the PATH. */
 export function findChromium() {
@@ -11,6 +12,20 @@ export function findChromium() {
     }
   }
   return undefined;
+}
+
+/** Installs Debian's Chromium where that is possible, else ends the program with the one command to type. */
+export function installChromium() {
+  if (!existsSync('/etc/debian_version')) {
+    console.error('The tests need Chromium or Chrome: install one, or name its program in CHROMIUM_PATH.');
+    process.exit(1);
+  }
+  if (process.getuid?.() !== 0) {
+    console.error('The tests need Chromium. Install it with: sudo apt-get install chromium');
+    process.exit(1);
+  }
+  run('apt-get', ['update', '-qq']);
+  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium', 'fonts-liberation']);
 }
 
 /** Keeps the browser from calling out: without a network these calls only delay the tests. */

@@ -1,0 +1,5 @@
+import { installDependencies } from './dependencies.mjs';
+
+installDependencies();
+const { build } = await import('vite');
+await build();

@@ -1,0 +1,12 @@
+import { installDependencies } from './dependencies.mjs';
+import { chosenPort, printAddresses, requireFreePort } from './serve.mjs';
+
+const port = chosenPort();
+await requireFreePort(port, 'npm run dev');
+installDependencies();
+
+const { createServer } = await import('vite');
+const server = await createServer({ server: { port, strictPort: true } });
+await server.listen();
+printAddresses(port);
+console.log(`The component kit's gallery: http://localhost:${port}/gallery/\n`);
