@@ -1,0 +1,27 @@
+export const stages = ['beta', 'gamma', 'prod', 'dev', 'mock'] as const;
+/** A deployment stage of the service; "mock" holds only demonstration projects. */
+export type Stage = (typeof stages)[number];
+
+/** The roles that a user can hold at a location, by the names the service knows them by. */
+export const AccessRoleName = {
+  ADMIN: 'reliability-manager',
+  TECHNICIAN: 'maintenance-technician',
+  VIEWER: 'viewer',
+} as const;
+export type AccessRoleName = (typeof AccessRoleName)[keyof typeof AccessRoleName];
+
+export type ConnectivityState = 'ONLINE' | 'OFFLINE';
+
+export const notificationTypes = ['UNKNOWN', 'WARNING', 'ALARM', 'OFFLINE'] as const;
+export type NotificationType = (typeof notificationTypes)[number];
+
+/** The kinds of machine or machine part, in the order in which selectors offer them. */
+export const componentTypes = ['BEARING', 'COMPRESSOR', 'FAN', 'GEARBOX', 'MOTOR', 'PUMP', 'OTHER'] as const;
+export type ComponentType = (typeof componentTypes)[number];
+
+export function componentTypeLabelKey(type: string | undefined): string {
+  const known = type && type !== 'position' ? type : 'OTHER';
+  return componentTypes.some((componentType) => componentType === known)
+    ? `asset.component_types.${known.toLowerCase()}`
+    : 'common.unknown';
+}
