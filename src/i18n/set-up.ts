@@ -1,0 +1,49 @@
+import i18next from 'i18next';
+import { initReactI18next } from 'react-i18next';
+import { bundleFiles } from './bundle-files';
+import english from './bundles/en-US.json';
+import { expandPlurals, type Texts } from './expand-plurals';
+import extraTexts from './extra-texts.json';
+
+const defaultLanguage = 'en-US';
+
+// No language is given here: until the first switch every text answers in the fallback language.
+i18next.use(initReactI18next).init({
+  resources: {},
+  fallbackLng: defaultLanguage,
+  load: 'currentOnly',
+  // React escapes what it shows, and e-mails and files must get names as they are.
+  interpolation: { escapeValue: false },
+});
+i18next.on('languageChanged', (language) => {
+  if (typeof document !== 'undefined') document.documentElement.lang = language;
+});
+
+addTexts(defaultLanguage, english.translation);
+for (const [language, texts] of Object.entries(extraTexts)) addTexts(language, texts);
+
+function addTexts(language: string, texts: Texts) {
+  i18next.addResourceBundle(language, 'translation', expandPlurals(texts, language), true);
+}
+
+const loaded = new Set<string>([defaultLanguage]);
+let chosen: string | undefined;
+
+/** Shows the whole program in another language; rejects, and leaves the current one, when its texts don't arrive. */
+export async function switchLanguage(language: string) {
+  chosen = language;
+  if (!loaded.has(language)) await loadTexts(language);
+  // Texts that arrive late must not undo a later choice.
+  if (chosen === language) await i18next.changeLanguage(language);
+}
+
+async function loadTexts(language: string) {
+  const file = bundleFiles[`./bundles/${language}.json`];
+  if (!file) return;
+  // `import()` would do, but browsers may remember its failure until the page is reloaded.
+  const response = await fetch(file);
+  if (!response.ok) throw new Error(`The texts for ${language} answered with status ${response.status}`);
+  const bundle: { translation: Texts } = await response.json();
+  addTexts(language, bundle.translation);
+  loaded.add(language);
+}
