@@ -1,0 +1,161 @@
+/**
+ * What the phone app offers the page it runs. The app's native side sets this one object before the program
+ * loads; a browser has none. Each facility may be missing, and whoever uses one does nothing without it.
+ */
+export interface PhoneShell {
+  platformId: string;
+  /** Calls an action of a native service. The callbacks may be called more than once. */
+  exec(
+    onSuccess: (answer: unknown) => void,
+    onError: (failure: unknown) => void,
+    service: string,
+    action: string,
+    args: unknown[],
+  ): void;
+  device?: DeviceInformation;
+  secureStorage?: SecureStorageFacility;
+  inAppBrowser?: InAppBrowserFacility;
+  deepLinks?: DeepLinkFacility;
+  androidPush?: AndroidPushFacility;
+  dialogs?: DialogFacility;
+  qrScanner?: QrScannerFacility;
+  nfc?: NfcFacility;
+  wakeLock?: WakeLockFacility;
+}
+
+export interface DeviceInformation {
+  shellVersion: string;
+  manufacturer: string;
+  model: string;
+  platform: string;
+  platformVersion: string;
+}
+
+export interface SecureStorageFacility {
+  /** Rejects where the phone can't keep a secret, for example without a screen lock. */
+  open(serviceName: string): Promise<SecureStore>;
+}
+
+export interface SecureStore {
+  /** Rejects when nothing is stored under the key. */
+  get(key: string): Promise<string>;
+  set(key: string, value: string): Promise<void>;
+  remove(key: string): Promise<void>;
+}
+
+export interface InAppBrowserFacility {
+  /** Opens an address in a browser above the app, or with "_system" in the phone's own browser. */
+  open(address: string, target: '_blank' | '_system', options?: string): InAppBrowserWindow;
+}
+
+export interface InAppBrowserWindow {
+  /** "loadstart" and "loaderror" come with the address of the page in question. */
+  addEventListener(
+    type: 'loadstart' | 'loaderror' | 'exit',
+    listener: (event: { url: string }) => void,
+  ): void;
+  close(): void;
+}
+
+export interface DeepLinkFacility {
+  /** Sets the one listener for links into the app. A link that started the app is kept for it. */
+  onLink(listener: (address: string) => void): void;
+}
+
+/** A push as Android delivers it: `origin` and `arguments` are JSON texts. */
+export interface AndroidPushPayload {
+  type?: string;
+  uuid?: string;
+  date?: string;
+  origin?: string;
+  arguments?: string;
+  wasTapped: boolean;
+}
+
+export interface AndroidPushFacility {
+  /** The push whose tap started the app, if one did. */
+  getInitialPushPayload(): Promise<AndroidPushPayload | null>;
+  onNotification(listener: (payload: AndroidPushPayload) => void): void;
+  getToken(): Promise<string | null>;
+  onTokenRefresh(listener: (token: string) => void): void;
+}
+
+export interface DialogFacility {
+  /** Answers with the chosen button, counted from 1, or 0 when the dialog was closed without a choice. */
+  confirm(message: string, title: string, buttonLabels: string[]): Promise<number>;
+}
+
+export interface QrScannerStatus {
+  authorized: boolean;
+  denied: boolean;
+  canOpenSettings: boolean;
+}
+
+export interface QrScannerFacility {
+  getStatus(): Promise<QrScannerStatus>;
+  openSettings(): void;
+  /** Asks for the camera. Rejects with an error named "CAMERA_ACCESS_DENIED" when the user refuses it. */
+  prepare(): Promise<QrScannerStatus>;
+  /** Shows the camera's picture behind the page. */
+  show(): Promise<void>;
+  /** The text of the next code seen, or nothing when the scan was stopped. */
+  scan(): Promise<string | undefined>;
+  stop(): void;
+  /** Frees the camera. */
+  release(): void;
+}
+
+export interface NfcTag {
+  techTypes: string[];
+  /** Bytes as the platform reports them: signed, the least significant first. */
+  id: number[];
+}
+
+export interface NfcFacility {
+  /** Android: reports every tag of the given kinds until reader mode is left. */
+  enterReaderMode(flags: number, onTag: (tag: NfcTag) => void): Promise<void>;
+  leaveReaderMode(): Promise<void>;
+  /** iOS: hears the tags that a scan session finds. */
+  addTagListener(listener: (event: { tag: NfcTag }) => void): void;
+  removeTagListener(listener: (event: { tag: NfcTag }) => void): void;
+}
+
+/** What `enterReaderMode` takes, added up. */
+export const nfcReaderFlags = { nfcV: 0x8, skipNdefCheck: 0x80, noPlatformSounds: 0x100 };
+
+export interface WakeLockFacility {
+  acquire(): Promise<void>;
+  release(): Promise<void>;
+}
+
+declare global {
+  var phoneShell: PhoneShell | undefined;
+
+  interface DocumentEventMap {
+    /** The phone's facilities can be used from now on. */
+    deviceready: Event;
+    /** The app has come back to the foreground. */
+    resume: Event;
+    online: Event;
+    offline: Event;
+  }
+}
+
+export function isPhoneShell(): boolean {
+  return globalThis.phoneShell !== undefined;
+}
+
+export type Platform = 'browser' | 'android' | 'ios';
+
+export function getPlatform(): Platform {
+  const id = globalThis.phoneShell?.platformId;
+  return id === 'android' || id === 'ios' ? id : 'browser';
+}
+
+export function isIos(): boolean {
+  return getPlatform() === 'ios';
+}
+
+export function isAndroid(): boolean {
+  return getPlatform() === 'android';
+}

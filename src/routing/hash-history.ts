@@ -1,0 +1,133 @@
+/** An address of the program. All three texts stay encoded as they stand in the page's address. */
+export interface Location {
+  pathname: string;
+  /** With its "?", or empty. */
+  search: string;
+  /** What follows a further "#", with that "#", or empty. */
+  hash: string;
+}
+
+export interface HashHistory {
+  readonly location: Location;
+  push(address: string): void;
+  replace(address: string): void;
+  /** Calls back after every change of the location. Returns the function that ends it. */
+  listen(listener: () => void): () => void;
+  /**
+   * Holds back every navigation inside the program, whether it comes from `push`, a link, the Back button or
+   * a typed address, and reports where it would have led. Returns the function that lets them pass again.
+   */
+  block(onHeld: (target: Location) => void): () => void;
+}
+
+/** Reads `/path?query#inner`; further marks belong to the inner fragment. */
+export function parseAddress(address: string): Location {
+  const [, pathname, search, hash] = /^([^?#]*)(\?[^#]*)?(#.*)?$/s.exec(address) ?? [];
+  return { pathname: pathname || '/', search: search ?? '', hash: hash ?? '' };
+}
+
+/**
+ * The history of the program's addresses, which live in the fragment of the page's address.
+ *
+ * The browser reports Back, links and typed addresses only after it has followed them. To take such a step
+ * back, every entry carries its number in `history.state`.
+ */
+export function createHashHistory(): HashHistory {
+  const listeners = new Set<() => void>();
+  let location = readLocation();
+  let entry = readEntry() ?? 0;
+  let onHeld: ((target: Location) => void) | undefined;
+  let isReturning = false;
+  numberEntry(entry);
+
+  function settle() {
+    location = readLocation();
+    for (const listener of [...listeners]) listener();
+  }
+
+  function navigate(address: string, step: 0 | 1) {
+    const url = new URL(`#${address}`, window.location.href).href;
+    const isSameAddress = url === window.location.href;
+    if (onHeld && !isSameAddress) {
+      onHeld(parseAddress(address));
+      return;
+    }
+    // Like a link to the page it stands on, a push to the current address adds no entry.
+    if (step === 1 && !isSameAddress) {
+      entry += 1;
+      window.history.pushState({ entry }, '', url);
+    } else {
+      numberEntry(entry, url);
+    }
+    settle();
+  }
+
+  window.addEventListener('popstate', () => {
+    const arrivedAt = readEntry();
+    const isSameAddress = toAddress(readLocation()) === toAddress(location);
+    if (isReturning) {
+      isReturning = false;
+      entry = arrivedAt ?? entry;
+      if (!isSameAddress) numberEntry(entry, `#${toAddress(location)}`);
+      return;
+    }
+    if (arrivedAt === undefined && isSameAddress) {
+      // A link to the current address replaces the entry and its number.
+      numberEntry(entry);
+      return;
+    }
+    if (onHeld) {
+      isReturning = true;
+      // Without a number the entry is new: the step that made it led one forward.
+      window.history.go(arrivedAt === undefined ? -1 : entry - arrivedAt);
+      onHeld(readLocation());
+      return;
+    }
+    entry = arrivedAt ?? entry + 1;
+    numberEntry(entry);
+    settle();
+  });
+
+  return {
+    get location() {
+      return location;
+    },
+    push: (address) => navigate(address, 1),
+    replace: (address) => navigate(address, 0),
+    listen(listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    block(onAttempt) {
+      onHeld = onAttempt;
+      return () => {
+        if (onHeld === onAttempt) onHeld = undefined;
+      };
+    },
+  };
+}
+
+let programHistory: HashHistory | undefined;
+
+/** The one history of the running program. */
+export function getHistory(): HashHistory {
+  programHistory ??= createHashHistory();
+  return programHistory;
+}
+
+function readLocation(): Location {
+  return parseAddress(window.location.hash.slice(1));
+}
+
+function toAddress({ pathname, search, hash }: Location): string {
+  return pathname + search + hash;
+}
+
+function readEntry(): number | undefined {
+  const entry: unknown = window.history.state?.entry;
+  return typeof entry === 'number' ? entry : undefined;
+}
+
+function numberEntry(entry: number, url?: string) {
+  window.history.replaceState({ entry }, '', url);
+}
