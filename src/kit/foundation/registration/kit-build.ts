@@ -1,4 +1,5 @@
 import { createContext, useContext } from 'react';
+import { PACKAGE_VERSION } from './kit-identity';
 
 /** Class names by the sheet's local keys. */
 export type StyleMap = Readonly<Record<string, string>>;
@@ -12,7 +13,7 @@ export interface KitBuild {
   reduced: boolean;
 }
 
-export const mainKitBuild: KitBuild = { version: '3.0.0', styles: new Map(), reduced: false };
+export const mainKitBuild: KitBuild = { version: PACKAGE_VERSION, styles: new Map(), reduced: false };
 
 export const KitBuildContext = createContext(mainKitBuild);
 

@@ -1,0 +1,8 @@
+import { createContext } from 'react';
+
+interface ButtonTrigger {
+  onClick(button: { variant: string }): void;
+}
+
+/** Hears of every click on a button inside, so that a form notices its submit button. */
+export const ButtonTriggerContext = createContext<ButtonTrigger>({ onClick() {} });

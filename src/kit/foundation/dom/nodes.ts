@@ -1,0 +1,45 @@
+/** Also true for nodes of another window, whose classes are not this window's. */
+export function isDomNode(value: unknown): value is Node {
+  if (value instanceof Node) return true;
+  if (typeof value !== 'object' || value === null) return false;
+  const { nodeType, nodeName, parentNode } = value as Partial<Node>;
+  return typeof nodeType === 'number' && typeof nodeName === 'string' && typeof parentNode === 'object';
+}
+
+export function isHtmlElement(value: unknown): value is HTMLElement {
+  if (value instanceof HTMLElement) return true;
+  if (!isDomNode(value) || value.nodeType !== 1) return false;
+  const { style, ownerDocument, ownerSVGElement } = value as Partial<HTMLElement & SVGElement>;
+  return (
+    typeof style === 'object' && typeof ownerDocument === 'object' && typeof ownerSVGElement !== 'object'
+  );
+}
+
+/** The node itself, whatever its kind, or its nearest HTML ancestor for which the predicate holds. */
+export function findAncestor<Start extends Node>(
+  node: Start,
+  predicate: (node: Start | HTMLElement) => boolean,
+): Start | HTMLElement | null {
+  if (predicate(node)) return node;
+  for (let parent = node.parentElement; parent; parent = parent.parentElement) {
+    if (isHtmlElement(parent) && predicate(parent)) return parent;
+  }
+  return null;
+}
+
+/** Whether the container holds the node or is it. */
+export function containsNode(container: Node | null | undefined, node: unknown): boolean {
+  return isDomNode(node) && Boolean(container?.contains(node));
+}
+
+/** Like `containsNode`, but content shown elsewhere on the page counts as inside the element that opened it. */
+export function belongsToTree(container: Node | null | undefined, node: unknown): boolean {
+  if (!isDomNode(node)) return false;
+  const portalled = findAncestor(node, (ancestor) => Boolean(getReferrerId(ancestor)));
+  const opener = portalled && document.getElementById(getReferrerId(portalled));
+  return containsNode(container, opener ?? node);
+}
+
+function getReferrerId(node: Node): string {
+  return (isHtmlElement(node) && node.dataset.kelvrauiReferrerId) || '';
+}

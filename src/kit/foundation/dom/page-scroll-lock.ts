@@ -1,0 +1,24 @@
+import styles from './page-scroll-lock.module.css';
+import { getScrollbarSize } from './scrollbar-size';
+
+const openClass = styles['modal-open'] ?? '';
+let paddingBeforeLock = '';
+
+/** Keeps the page behind a dialog still. Padding takes the scrollbar's place, so that nothing jumps. */
+export function lockPageScroll() {
+  const { body } = document;
+  if (body.classList.contains(openClass)) return;
+  if (body.clientWidth < window.innerWidth) {
+    paddingBeforeLock = body.style.paddingRight;
+    const padding = Number.parseFloat(getComputedStyle(body).paddingRight) || 0;
+    body.style.paddingRight = `${padding + getScrollbarSize().width}px`;
+  }
+  body.classList.add(openClass);
+}
+
+export function unlockPageScroll() {
+  const { body } = document;
+  body.classList.remove(openClass);
+  body.style.paddingRight = paddingBeforeLock;
+  paddingBeforeLock = '';
+}

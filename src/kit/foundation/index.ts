@@ -1,0 +1,118 @@
+/** The kit's foundation, as the kit's other folders and the program see it. */
+export { ButtonTriggerContext } from './contexts/button-trigger';
+export { ContextResetBoundary } from './contexts/context-reset-boundary';
+export { FormFieldContext, type FormFieldControl, useFormFieldContext } from './contexts/form-field';
+export {
+  FunnelContext,
+  FunnelNameSelectorContext,
+  FunnelStepContext,
+  FunnelSubStepContext,
+  useFunnelInfo,
+  useFunnelNameSelector,
+} from './contexts/funnel';
+export { HeadingIdContext, InfoLinkLabelContext } from './contexts/heading';
+export { InModalContext, useInModal } from './contexts/in-modal';
+export { KitI18nContext, useKitI18n } from './contexts/kit-text';
+export { LinkDefaultVariantContext } from './contexts/link-variant';
+export { joinClassNames, joinStrings } from './dom/attribute-values';
+export { getClippingAncestors } from './dom/clipping';
+export {
+  getLogicalClientX,
+  getLogicalOffsetInlineStart,
+  getLogicalPageX,
+  getLogicalRect,
+  getLogicalScrollInlineStart,
+  isRightToLeft,
+} from './dom/logical-geometry';
+export { belongsToTree, containsNode, findAncestor, isDomNode, isHtmlElement } from './dom/nodes';
+export { lockPageScroll, unlockPageScroll } from './dom/page-scroll-lock';
+export { getRenderedText } from './dom/page-text';
+export { getScrollbarSize } from './dom/scrollbar-size';
+export { type SizeEntry, useContainerMeasure, useSizeObserver } from './dom/size-observer';
+export {
+  ComponentEvent,
+  type ComponentEventHandler,
+  emitCancelableEvent,
+  emitEvent,
+  emitKeyEvent,
+  type KeyEventDetail,
+} from './events/component-event';
+export { debounce } from './events/debounce';
+export { hasModifierKeys, isModifierKey, isPlainPrimaryClick, KeyCodes, routeKeyPress } from './events/keys';
+export { ListenerStore } from './events/listener-store';
+export { assertSafeHref, useAnchorHref } from './events/safe-href';
+export { sortByPriority } from './events/sort-by-priority';
+export { throttle } from './events/throttle';
+export { circleIndex } from './focus/circle-index';
+export { FocusTrap, type FocusTrapControl, TabTrap } from './focus/focus-trap';
+export {
+  FOCUSABLE_SELECTOR,
+  getFirstTabbable,
+  getFocusableElements,
+  getLastTabbable,
+  getTabbableElements,
+  scrollIntoViewNearest,
+} from './focus/focusable-elements';
+export { useKeyboardFocusMarker } from './focus/keyboard-focus-marker';
+export {
+  RovingFocusContext,
+  type RovingFocusControl,
+  RovingFocusProvider,
+  useRovingFocus,
+} from './focus/roving-focus';
+export { useControlledState } from './hooks/controlled-state';
+export { useLatestCallback, useUpdateEffect } from './hooks/effects';
+export { useInstanceId, usePrefixedId } from './hooks/ids';
+export { type Focusable, useFocusForwarding, useMergeRefs } from './hooks/refs';
+export { useRenderMarks } from './hooks/render-marks';
+export { createSharedListenerHook, createSharedStateHook } from './hooks/shared-listeners';
+export { useDescribedByText } from './live-region/described-by-text';
+export { LiveAnnouncer } from './live-region/live-announcer';
+export { ScreenReaderText } from './live-region/screen-reader-text';
+export {
+  BREAKPOINT_NAMES,
+  BREAKPOINTS,
+  type BreakpointName,
+  MOBILE_MAX_WIDTH,
+  matchBreakpoint,
+  useContainerBreakpoint,
+} from './looks/breakpoints';
+export { CSS_CUSTOM_PROPERTIES, STICKY_OFFSET_VARIABLES } from './looks/custom-properties';
+export { isMobileViewport, useMobileViewport } from './looks/mobile-viewport';
+export {
+  prefersNoMotion,
+  useColorMode,
+  useDensity,
+  useInheritedModeClasses,
+  useNoMotion,
+} from './looks/mode-classes';
+export { CONTEXT_CLASS_PATTERN, contextClassName, VisualContextScope } from './looks/visual-context';
+export {
+  getGlobalScope,
+  isAppLayoutToolbarEnabled,
+  isVisualRefresh,
+  readGlobalFlag,
+} from './looks/visual-refresh';
+export {
+  type AnalyticsMetadata,
+  analyticsLabelAttribute,
+  analyticsMetadataAttributes,
+  type ComponentAnalytics,
+  copyAnalyticsMetadataAttribute,
+  mergeAnalyticsMetadata,
+} from './registration/analytics-metadata';
+export { devWarnOnce, IS_DEV_BUILD } from './registration/dev-warnings';
+export { type KitBuild, KitBuildContext, type StyleMap, useKitStyles } from './registration/kit-build';
+export { PACKAGE_VERSION } from './registration/kit-identity';
+export { useMetadataRootRef } from './registration/metadata-root-ref';
+export {
+  getExternalProps,
+  type InternalRootProps,
+  objectRest,
+  pickRootProps,
+  type RootProps,
+  setDisplayName,
+} from './registration/root-props';
+export { MetricsReporter, type UsageConfiguration, useUsageMetrics } from './registration/usage-metrics';
+export { reportComponentUsage, useComponentRegistration } from './registration/use-component-registration';
+export { recordPackageVersion } from './registration/version-registry';

@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import { joinClassNames } from '../dom/attribute-values';
+
+/** Recognises the class of a visual context and captures its name. */
+export const CONTEXT_CLASS_PATTERN = /kelvraui-context-([\w-]+)/;
+
+/** The class by which a region has the components inside it drawn for its background. */
+export function contextClassName(contextName: string): string {
+  return `kelvraui-context-${contextName}`;
+}
+
+interface VisualContextScopeProps {
+  contextName: string;
+  className?: string;
+  children?: ReactNode;
+}
+
+export function VisualContextScope({ contextName, className, children }: VisualContextScopeProps) {
+  return <div className={joinClassNames(contextClassName(contextName), className)}>{children}</div>;
+}

@@ -1,0 +1,12 @@
+export const IS_DEV_BUILD: boolean = import.meta.env.DEV;
+
+const printed = new Set<string>();
+
+/** Prints a hint for those who build with the kit, once per text; the shipped build stays silent. */
+export function devWarnOnce(componentName: string, message: string) {
+  if (!IS_DEV_BUILD) return;
+  const warning = `[KelvraUi] [${componentName}] ${message}`;
+  if (printed.has(warning)) return;
+  printed.add(warning);
+  console.warn(warning);
+}
