@@ -1,11 +1,10 @@
 import i18next from 'i18next';
 import { initReactI18next } from 'react-i18next';
+import { defaultLanguage, type Language } from '../shared/locales';
 import { bundleFiles } from './bundle-files';
 import english from './bundles/en-US.json';
 import { expandPlurals, type Texts } from './expand-plurals';
 import extraTexts from './extra-texts.json';
-
-const defaultLanguage = 'en-US';
 
 // No language is given here: until the first switch every text answers in the fallback language.
 i18next.use(initReactI18next).init({
@@ -26,18 +25,18 @@ function addTexts(language: string, texts: Texts) {
   i18next.addResourceBundle(language, 'translation', expandPlurals(texts, language), true);
 }
 
-const loaded = new Set<string>([defaultLanguage]);
-let chosen: string | undefined;
+const loaded = new Set<Language>([defaultLanguage]);
+let chosen: Language | undefined;
 
 /** Shows the whole program in another language; rejects, and leaves the current one, when its texts don't arrive. */
-export async function switchLanguage(language: string) {
+export async function switchLanguage(language: Language) {
   chosen = language;
   if (!loaded.has(language)) await loadTexts(language);
   // Texts that arrive late must not undo a later choice.
   if (chosen === language) await i18next.changeLanguage(language);
 }
 
-async function loadTexts(language: string) {
+async function loadTexts(language: Language) {
   const file = bundleFiles[`./bundles/${language}.json`];
   if (!file) return;
   // `import()` would do, but browsers may remember its failure until the page is reloaded.

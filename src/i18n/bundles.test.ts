@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import type { Texts } from './expand-plurals';
+import extraTexts from './extra-texts.json';
+
+const bundles = import.meta.glob<{ translation: Texts }>('./bundles/*.json', {
+  eager: true,
+  import: 'default',
+});
+const extras: Partial<Record<string, Texts>> = extraTexts;
+
+/** Every text of a language by its key. */
+function textsOf(language: string): [key: string, text: string][] {
+  const flatten = (texts: Texts, path: string): [string, string][] =>
+    Object.entries(texts).flatMap(([name, value]) =>
+      typeof value === 'string' ? [[path + name, value]] : flatten(value, `${path}${name}.`),
+    );
+  const bundle = bundles[`./bundles/${language}.json`];
+  return [...flatten(bundle?.translation ?? {}, ''), ...flatten(extras[language] ?? {}, '')];
+}
+
+/** What a translation must keep: the placeholders that callers fill and the tags that they draw. */
+const fixedPieces = (text: string) => [...new Set(text.match(/{{\w+}}|<[^<>]*>/g))].sort().join(' ');
+
+const outline = (texts: [string, string][]) => texts.map(([key, text]) => `${key}: ${fixedPieces(text)}`);
+
+const languages = Object.keys(bundles).map((file) => file.slice('./bundles/'.length, -'.json'.length));
+
+test.each(languages)('%s has the keys, placeholders and tags of English, and closes its tags', (language) => {
+  const texts = textsOf(language);
+  expect(outline(texts)).toEqual(outline(textsOf('en-US')));
+  const unclosed = texts.filter(([, text]) => /[<>]/.test(text.replace(/<(\w+)>[^<>]*<\/\1>|<\w+\/>/g, '')));
+  expect(unclosed).toEqual([]);
+});
+
+test('both wordings of a number-dependent text have the same placeholders', () => {
+  const texts = new Map(textsOf('en-US'));
+  const differing = [...texts].filter(([key, plural]) => {
+    const base = texts.get(key.replace(/_plural$/, ''));
+    return base !== undefined && fixedPieces(base) !== fixedPieces(plural);
+  });
+  expect(differing).toEqual([]);
+});
