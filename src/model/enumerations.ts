@@ -1,6 +1,5 @@
-export const stages = ['beta', 'gamma', 'prod', 'dev', 'mock'] as const;
 /** A deployment stage of the service; "mock" holds only demonstration projects. */
-export type Stage = (typeof stages)[number];
+export type Stage = 'beta' | 'gamma' | 'prod' | 'dev' | 'mock';
 
 /** The roles that a user can hold at a location, by the names the service knows them by. */
 export const AccessRoleName = {

@@ -128,11 +128,11 @@ export interface User {
   Email?: string;
 }
 
-/** A role that a user holds at a location, as the service lists it. */
+/** A role that a user holds at a location, as the service lists it: never without role and path. */
 export interface AccessAssociation {
   User?: User;
-  AccessRoleName?: AccessRoleName;
-  SitePath?: string;
+  AccessRoleName: AccessRoleName;
+  SitePath: string;
   /** Held through a location above. */
   IsInherited?: boolean;
 }
@@ -145,7 +145,7 @@ export interface AccessAssociationRequest {
 }
 
 export interface AccessRole {
-  Name?: AccessRoleName;
+  Name: AccessRoleName;
   DisplayName?: string;
 }
 
