@@ -1,0 +1,191 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { SecureStore } from '../platform/phone-shell';
+import { signOut, updateAuthIdentity } from './slices/identity';
+import { setLoading } from './slices/loading';
+import { updateProjectConfig } from './slices/project-config';
+import { addProject, type SavedProject } from './slices/projects';
+import { setRoles } from './slices/roles';
+import { pushFullscreenModal } from './slices/view';
+
+const project: SavedProject = {
+  Name: 'Mill',
+  UserConfig: { kelvraAccountId: '1', projectName: 'm', projectId: 'p', region: 'r', stage: 'mock' },
+};
+const roles = [{ Name: 'viewer', DisplayName: 'Viewer' }] as const;
+
+/** The page's storage, with room for so many characters. */
+function createStorage(capacity = Number.POSITIVE_INFINITY) {
+  const entries = new Map<string, string>();
+  const setItem = vi.fn((key: string, value: string) => {
+    const others = [...entries].filter(([name]) => name !== key).map(([, text]) => text.length);
+    if (others.reduce((sum, length) => sum + length, value.length) > capacity) {
+      throw new DOMException('', 'QuotaExceededError');
+    }
+    entries.set(key, value);
+  });
+  return {
+    entries,
+    setItem,
+    getItem: (key: string) => entries.get(key) ?? null,
+    removeItem: (key: string) => entries.delete(key),
+    read: (key: string) => JSON.parse(entries.get(key) ?? 'null'),
+  };
+}
+
+function createPhone() {
+  const entries = new Map<string, string>();
+  const store = {
+    get: vi.fn<SecureStore['get']>(async (key) => entries.get(key) ?? Promise.reject(new Error('missing'))),
+    set: vi.fn<SecureStore['set']>(async (key, value) => void entries.set(key, value)),
+    remove: vi.fn<SecureStore['remove']>(async (key) => void entries.delete(key)),
+  };
+  return {
+    entries,
+    store,
+    shell: { platformId: 'ios', exec: () => {}, secureStorage: { open: async () => store } },
+    read: (key: string) => JSON.parse(entries.get(key) ?? 'null'),
+  };
+}
+
+/** Starts the program anew with what the last run left behind. */
+async function start() {
+  vi.resetModules();
+  const { getStore } = await import('./store');
+  const [store, sameStore] = await Promise.all([getStore(), getStore()]);
+  expect(sameStore).toBe(store);
+  return store;
+}
+
+let storage: ReturnType<typeof createStorage>;
+
+beforeEach(() => {
+  storage = createStorage();
+  vi.stubGlobal('localStorage', storage);
+  for (const method of ['info', 'warn', 'error'] as const) vi.spyOn(console, method).mockReturnValue();
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+describe('a restart', () => {
+  it('brings back what was saved, and forgets the rest', async () => {
+    const { dispatch } = await start();
+    dispatch(updateAuthIdentity({ sessionToken: 'secret' }));
+    dispatch(addProject(project));
+    dispatch(setRoles([...roles]));
+    dispatch(setLoading(true));
+    dispatch(pushFullscreenModal());
+    expect((await start()).getState()).toMatchObject({
+      identity: { sessionToken: 'secret' },
+      projects: [project],
+      roles,
+      loading: 0,
+      view: { fullscreenModals: 0 },
+    });
+  });
+
+  it.each([
+    ['text that is no JSON', '{"identity":{"sessionToken":"secret"', {}],
+    [
+      'slices of another shape',
+      '{"projects":{},"view":7,"userSettings":{"language":"de"}}',
+      { language: 'de' },
+    ],
+    ['a list', '[]', {}],
+  ])('survives %s', async (_, damaged, userSettings) => {
+    storage.entries.set('state', damaged);
+    storage.entries.set('cache', JSON.stringify({ roles }));
+    const state = (await start()).getState();
+    expect(state).toMatchObject({ projects: [], view: {}, roles });
+    expect(state.userSettings).toEqual({ measurementsChartZoomLevel: {}, ...userSettings });
+    expect(JSON.stringify(vi.mocked(console.error).mock.calls)).not.toContain('secret');
+  });
+
+  it('works where the page may not store anything', async () => {
+    vi.stubGlobal('localStorage', undefined);
+    const store = await start();
+    store.dispatch(addProject(project));
+    expect(store.getState().projects).toEqual([project]);
+  });
+});
+
+describe('writing after an action', () => {
+  it('turns a slice into text only when it has changed', async () => {
+    const { dispatch } = await start();
+    const toJSON = vi.fn(() => ({}));
+    dispatch(updateProjectConfig({ projectStyle: Object.assign({ id: '' }, { toJSON }) }));
+    storage.setItem.mockClear();
+    dispatch(setLoading(true));
+    expect(storage.setItem).not.toHaveBeenCalled();
+    dispatch(addProject(project));
+    expect(storage.setItem.mock.calls.map(([key]) => key)).toEqual(['state']);
+    expect(toJSON).toHaveBeenCalledOnce();
+  });
+
+  it('gives up the project data when the storage is full, and still saves the rest at once', async () => {
+    const { dispatch } = await start();
+    dispatch(updateAuthIdentity({ sessionToken: 'secret' }));
+    storage = createStorage(600);
+    vi.stubGlobal('localStorage', storage);
+    dispatch(setRoles([{ Name: 'viewer', DisplayName: 'x'.repeat(200) }]));
+    expect(storage.read('cache').roles).toHaveLength(1);
+    dispatch(updateProjectConfig({ projectStyle: { id: 'x'.repeat(200) } }));
+    expect(storage.read('state').projectConfig.projectStyle.id).toHaveLength(200);
+    dispatch(setRoles([]));
+    dispatch(signOut());
+    expect(storage.read('state').identity).toEqual({});
+    expect(storage.entries.has('cache')).toBe(false);
+  });
+});
+
+describe('on a phone with secure storage', () => {
+  let phone: ReturnType<typeof createPhone>;
+
+  beforeEach(() => {
+    phone = createPhone();
+    vi.stubGlobal('phoneShell', phone.shell);
+  });
+
+  it('keeps the identity there and nowhere else', async () => {
+    storage.entries.set('state', '{"identity":{"sessionToken":"old"}}');
+    phone.entries.set('state', '{"identity":{"sessionToken":"secret"}}');
+    const store = await start();
+    expect(store.getState().identity.sessionToken).toBe('secret');
+    store.dispatch(updateAuthIdentity({ sessionToken: 'renewed' }));
+    expect(storage.read('state')).not.toHaveProperty('identity');
+    await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity: { sessionToken: 'renewed' } }));
+    store.dispatch(signOut());
+    await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity: {} }));
+  });
+
+  it('ends with the last identity, however long each write takes', async () => {
+    const { dispatch } = await start();
+    const write = phone.store.set.getMockImplementation();
+    phone.store.set.mockImplementationOnce(async (key, value) => {
+      await new Promise((resolve) => setTimeout(resolve, 20));
+      await write?.(key, value);
+    });
+    dispatch(updateAuthIdentity({ sessionToken: 'secret' }));
+    dispatch(signOut());
+    await vi.waitFor(() => expect(phone.store.set).toHaveBeenCalledTimes(3));
+    expect(phone.read('state')).toEqual({ identity: {} });
+  });
+
+  it('tries a failed write again with the next action', async () => {
+    const { dispatch } = await start();
+    phone.store.set.mockRejectedValueOnce(new Error('locked'));
+    dispatch(signOut());
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(phone.read('state')).toBeNull();
+    dispatch(setLoading(true));
+    await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity: {} }));
+  });
+
+  it('stays with the page when the phone refuses to write', async () => {
+    phone.store.set.mockRejectedValue(new Error('no screen lock'));
+    const { dispatch } = await start();
+    dispatch(updateAuthIdentity({ sessionToken: 'secret' }));
+    expect(storage.read('state').identity).toEqual({ sessionToken: 'secret' });
+  });
+});

@@ -1,0 +1,79 @@
+import { buildSettings } from '../model/build-settings';
+import { deviceSlices, projectDataSlices } from './persisted-state';
+import type { RootState } from './root-reducer';
+import type { Identity } from './slices/identity';
+
+export type SecureWriter = (value: { identity: Identity }) => Promise<void>;
+
+/**
+ * Returns the function that stores the persisted slices, to be called after every action. What can't be
+ * stored now is tried again with the next action.
+ */
+export function createPersistence(writeSecure?: SecureWriter): (state: RootState) => void {
+  const writeProjectData = createSliceWriter('cache', projectDataSlices);
+  const writeDeviceState = createSliceWriter(
+    'state',
+    writeSecure ? deviceSlices : ['identity', ...deviceSlices],
+  );
+  const writeIdentity = writeSecure && createIdentityWriter(writeSecure);
+  let cacheDisabledByQuota = false;
+
+  function write(writeSlices: SliceWriter, state: RootState): void {
+    try {
+      writeSlices(state);
+    } catch (error) {
+      if (cacheDisabledByQuota || !isQuotaExceeded(error)) return;
+      console.warn('Quota exceeded while attempting to sync state to localstorage. Disabling cache.');
+      cacheDisabledByQuota = true;
+      localStorage.removeItem('cache');
+      if (writeSlices === writeDeviceState) write(writeSlices, state);
+    }
+  }
+
+  return function persistState(state) {
+    if (!buildSettings.isCacheDisabled && !cacheDisabledByQuota) write(writeProjectData, state);
+    write(writeDeviceState, state);
+    writeIdentity?.(state.identity);
+  };
+}
+
+type SliceWriter = (state: RootState) => void;
+
+/** Writes some slices as one JSON object, whenever one of them has changed since the last time. */
+function createSliceWriter(key: string, names: readonly (keyof RootState)[]): SliceWriter {
+  let written: Partial<RootState> = {};
+  return (state) => {
+    if (names.every((name) => state[name] === written[name])) return;
+    localStorage.setItem(key, `{${names.map((name) => `"${name}":${toJsonText(state[name])}`).join()}}`);
+    written = Object.fromEntries(names.map((name) => [name, state[name]]));
+  };
+}
+
+const jsonTexts = new WeakMap<object, string>();
+
+/** A slice's value never changes in place, so its text is made once. */
+function toJsonText(slice: unknown): string {
+  if (typeof slice !== 'object' || slice === null) return JSON.stringify(slice);
+  const text = jsonTexts.get(slice) ?? JSON.stringify(slice);
+  jsonTexts.set(slice, text);
+  return text;
+}
+
+/** One write after the other, so that the last identity is the one that stays. */
+function createIdentityWriter(writeSecure: SecureWriter): (identity: Identity) => void {
+  let written: Identity | undefined;
+  let writes = Promise.resolve();
+  return (identity) => {
+    if (identity === written) return;
+    written = identity;
+    writes = writes
+      .then(() => writeSecure({ identity }))
+      .catch(() => {
+        if (written === identity) written = undefined;
+      });
+  };
+}
+
+function isQuotaExceeded(error: unknown): boolean {
+  return error instanceof DOMException && error.name === 'QuotaExceededError';
+}

@@ -1,0 +1,174 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { AssetState } from '../../model/asset-state';
+import type { AssetRecord, PositionRecord } from '../../model/records';
+import {
+  addToCurrentAssetList,
+  assetsSlice,
+  createAsset,
+  createPosition,
+  deletePosition,
+  moveAsset,
+  setAssetFilter,
+  setCurrentAsset,
+  setCurrentAssetList,
+  setPositions,
+  updateAsset,
+  updatePosition,
+  updatePositionDeleteSensor,
+} from './assets';
+
+type Action = Parameters<typeof assetsSlice.reducer>[1];
+
+const reduce = (...actions: Action[]) => actions.reduce(assetsSlice.reducer, assetsSlice.getInitialState());
+
+function asset(Id: string, State?: AssetState, more?: Partial<AssetRecord>): AssetRecord {
+  return { Id, State, ParentId: '//r', HierarchyLevel: 1, DisplayName: `Pump ${Id}`, ...more };
+}
+
+function position(Id: string, State: AssetState, more?: Partial<PositionRecord>): PositionRecord {
+  return { Id, State, AssetId: 'a', ...more };
+}
+
+const page = (AssetList: AssetRecord[], hasNextToken = false) => ({ AssetList, hasNextToken });
+const ids = (assets: { Id: string }[]) => assets.map(({ Id }) => Id).join(' ');
+
+beforeEach(() => {
+  vi.useFakeTimers();
+});
+afterEach(() => {
+  vi.useRealTimers();
+});
+
+describe('the order of the asset list', () => {
+  const sorted = [
+    asset('offline', 'ALARM', { ConnectivityState: 'OFFLINE' }),
+    asset('online', 'ALARM'),
+    asset('warned', 'WARNING'),
+    asset('worn', 'NEEDS_MAINTENANCE'),
+    asset('well-2', 'HEALTHY'),
+    asset('well-1', 'HEALTHY'),
+    asset('new'),
+  ];
+
+  it('puts each new asset in its place, in whatever order they come', () => {
+    const created = [3, 6, 0, 5, 1, 4, 2].flatMap((index) => sorted[index] ?? []);
+    const { currentAssetList } = reduce(...created.map((entry) => createAsset({ asset: entry })));
+    expect(ids(currentAssetList)).toBe(ids(sorted));
+  });
+
+  it('leaves an asset that belongs to a page not yet loaded to that page', () => {
+    const firstPage = setCurrentAssetList(page([asset('b', 'WARNING'), asset('a', 'WARNING')], true));
+    const healthy = createAsset({ asset: asset('c', 'HEALTHY') });
+    expect(ids(reduce(firstPage, healthy).currentAssetList)).toBe('b a');
+    expect(ids(reduce(firstPage, addToCurrentAssetList(page([])), healthy).currentAssetList)).toBe('b a c');
+  });
+
+  it('lists an asset once that moved to a later page meanwhile', () => {
+    const state = reduce(
+      setCurrentAssetList(page([asset('b', 'ALARM'), asset('a', 'ALARM')], true)),
+      addToCurrentAssetList(page([asset('c', 'HEALTHY'), asset('a', 'HEALTHY')])),
+    );
+    expect(ids(state.currentAssetList)).toBe('b a c');
+  });
+
+  it('moves an asset whose state has changed', () => {
+    const state = reduce(
+      setCurrentAssetList(page([asset('b', 'WARNING'), asset('a', 'HEALTHY')])),
+      updateAsset({ asset: asset('a', 'ALARM') }),
+    );
+    expect(ids(state.currentAssetList)).toBe('a b');
+    expect(state.currentAsset?.State).toBe('ALARM');
+  });
+
+  it('keeps out what the filter hides', () => {
+    const filter = setAssetFilter({ assetFilter: 'Fan' });
+    const fan = asset('f', 'HEALTHY', { DisplayName: 'Fan 1' });
+    const state = reduce(filter, createAsset({ asset: asset('a') }), createAsset({ asset: fan }));
+    expect(ids(state.currentAssetList)).toBe('f');
+  });
+});
+
+describe('a change made here', () => {
+  const old = asset('a', 'HEALTHY');
+  const stale = page([old, asset('b', 'HEALTHY')]);
+  const change = () => reduce(setCurrentAssetList(stale), updateAsset({ asset: asset('a', 'ALARM') }));
+
+  it.each([
+    ['an automatic refresh', setCurrentAssetList({ ...stale, isAutoRefresh: true })],
+    ['a refreshed copy', updateAsset({ asset: old, isEventualConsistent: true })],
+    ['the copy of the page on screen', setCurrentAsset({ asset: old })],
+  ])('is not undone by %s within 8 seconds', (_, refresh) => {
+    const changed = change();
+    vi.advanceTimersByTime(8000);
+    expect(assetsSlice.reducer(changed, refresh)).toBe(changed);
+    vi.advanceTimersByTime(1);
+    expect(assetsSlice.reducer(changed, refresh)).not.toEqual(changed);
+  });
+
+  it('gives way to what the user asks for', () => {
+    expect(assetsSlice.reducer(change(), setCurrentAssetList(stale)).currentAssetList).toEqual(
+      stale.AssetList,
+    );
+  });
+
+  it('does not hold the list when the clock is set back', () => {
+    const changed = change();
+    vi.setSystemTime(Date.now() - 3_600_000);
+    const refresh = setCurrentAssetList({ ...stale, isAutoRefresh: true });
+    expect(assetsSlice.reducer(changed, refresh).currentAssetList).toEqual(stale.AssetList);
+  });
+
+  it('does not keep the page of a moved asset empty', () => {
+    const state = reduce(
+      setCurrentAssetList(stale),
+      moveAsset({ asset: old }),
+      setCurrentAsset({ asset: undefined }),
+      setCurrentAsset({ asset: old }),
+    );
+    expect(state.currentAsset).toEqual(old);
+    expect(ids(state.currentAssetList)).toBe('b');
+  });
+});
+
+describe('an asset with its positions', () => {
+  const alarming = position('p1', 'ALARM');
+  const loaded = [
+    setCurrentAssetList(page([asset('b', 'WARNING'), asset('a', 'HEALTHY', { PositionCount: 2 })])),
+    setCurrentAsset({ asset: asset('a', 'HEALTHY') }),
+    setPositions({ AssetId: 'a', PositionList: [alarming, position('p2', 'HEALTHY')] }),
+  ];
+
+  it.each([
+    ['takes the worst state', createPosition({ position: position('p3', 'WARNING') }), 'ALARM ONLINE 3'],
+    ['recovers with its worst position', deletePosition({ position: alarming }), 'HEALTHY ONLINE 1'],
+    [
+      'is offline with any of them',
+      updatePosition({ position: { ...alarming, ConnectivityState: 'OFFLINE' } }),
+      'ALARM OFFLINE 2',
+    ],
+    [
+      'is not offline for a position without a sensor',
+      updatePosition({ position: { ...alarming, State: 'UNKNOWN', ConnectivityState: 'OFFLINE' } }),
+      'HEALTHY ONLINE 2',
+    ],
+    [
+      'forgets what a removed sensor reported',
+      updatePositionDeleteSensor({ position: alarming }),
+      'HEALTHY ONLINE 2',
+    ],
+  ])('%s', (_, action, expected) => {
+    const { currentAsset, currentAssetList } = reduce(...loaded, action);
+    const summary = (entry?: AssetRecord) =>
+      `${entry?.State} ${entry?.ConnectivityState} ${entry?.PositionCount}`;
+    expect(summary(currentAsset)).toBe(expected);
+    expect(summary(currentAssetList.find(({ Id }) => Id === 'a'))).toBe(expected);
+    expect(ids(currentAssetList)).toBe(expected.startsWith('ALARM') ? 'a b' : 'b a');
+  });
+
+  it('keeps its state while its other positions are not loaded', () => {
+    const [list] = loaded;
+    const state = reduce(...(list ? [list] : []), createPosition({ position: alarming }));
+    expect(state.currentAssetList[1]).toMatchObject({ State: 'HEALTHY', PositionCount: 2 });
+    expect(state.positionLists.a).toEqual([alarming]);
+  });
+});

@@ -1,0 +1,230 @@
+import { createSlice, type Draft, original, type PayloadAction } from '@reduxjs/toolkit';
+import type { AssetRecord, PositionRecord } from '../../model/records';
+import { appendPage } from './append-page';
+import { aggregatePositions } from './asset-aggregate';
+import { assetSortKey, insertSortedAsset, replaceSortedAsset } from './asset-order';
+
+export interface AssetsState {
+  /** The assets of the current location, ordered by health. */
+  currentAssetList: AssetRecord[];
+  /** The positions of the assets that were opened, by `AssetId`. */
+  positionLists: Record<string, PositionRecord[]>;
+  /** The asset and the position on screen. */
+  currentAsset?: AssetRecord;
+  currentPosition?: PositionRecord;
+  /** Only assets whose name holds this text are listed. */
+  assetFilter?: string;
+  /** More pages of the list follow. */
+  expectNewPages: boolean;
+  /** The last change that was made here rather than by the service. */
+  lastPatchTimestamp?: number;
+  lastPatchAssetId?: string;
+}
+
+/** For so long after a change the service may still answer with what was before. */
+const eventualConsistencyWindowMs = 8000;
+
+const initialState: AssetsState = { currentAssetList: [], positionLists: {}, expectNewPages: false };
+
+interface AssetPage {
+  AssetList: AssetRecord[];
+  hasNextToken: boolean;
+}
+
+export const assetsSlice = createSlice({
+  name: 'assets',
+  initialState,
+  reducers: {
+    setAssetFilter: onPlainState((assets, { assetFilter }: { assetFilter?: string }) => ({
+      ...assets,
+      assetFilter,
+    })),
+
+    setCurrentAsset: onPlainState((assets, { asset }: { asset?: AssetRecord }) => {
+      // A refreshed copy must not undo a change, but a page that has no copy yet needs this one.
+      const isHeld = asset && (assets.currentAsset?.Id === asset.Id || findAsset(assets, asset.Id));
+      return isHeld && isJustChanged(assets, asset.Id) ? assets : { ...assets, currentAsset: asset };
+    }),
+
+    setCurrentPosition: onPlainState((assets, { asset }: { asset?: PositionRecord }) => ({
+      ...assets,
+      currentPosition: asset,
+    })),
+
+    createAsset: onPlainState((assets, { asset }: { asset: AssetRecord }) => insertAsset(assets, asset)),
+
+    updateAsset: onPlainState(
+      (assets, { asset, isEventualConsistent }: { asset: AssetRecord; isEventualConsistent?: boolean }) => {
+        if (isEventualConsistent && isJustChanged(assets, asset.Id)) return assets;
+        const entry = isHidden(assets, asset) ? undefined : findAsset(assets, asset.Id);
+        if (!entry) return { ...assets, currentAsset: asset };
+        const isMoved = assetSortKey(entry) !== assetSortKey(asset);
+        return {
+          ...replaceAsset(assets, asset),
+          ...(isMoved && !isEventualConsistent && changedNow(asset.Id)),
+          currentAsset: asset,
+        };
+      },
+    ),
+
+    moveAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) => ({
+      ...removeAsset(assets, asset.Id),
+      ...changedNow(asset.Id),
+    })),
+
+    deleteAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) =>
+      removeAsset(assets, asset.Id),
+    ),
+
+    setCurrentAssetList: onPlainState(
+      (assets, { AssetList, hasNextToken, isAutoRefresh }: AssetPage & { isAutoRefresh?: boolean }) =>
+        isAutoRefresh && isJustChanged(assets)
+          ? assets
+          : { ...assets, currentAssetList: AssetList, expectNewPages: hasNextToken },
+    ),
+
+    addToCurrentAssetList: onPlainState((assets, { AssetList, hasNextToken }: AssetPage) => ({
+      ...assets,
+      currentAssetList: appendPage(assets.currentAssetList, AssetList, ({ Id }) => Id),
+      expectNewPages: hasNextToken,
+    })),
+
+    dropCurrentAssetList: (assets) => ({ ...assets, currentAssetList: [], expectNewPages: false }),
+
+    setPositions: onPlainState(
+      (assets, { AssetId, PositionList }: { AssetId: string; PositionList: PositionRecord[] }) =>
+        withPositions(assets, AssetId, PositionList),
+    ),
+
+    createPosition: onPlainState((assets, { position }: { position: PositionRecord }) => {
+      const positions = assets.positionLists[position.AssetId];
+      // Without the asset's other positions nothing can be said about its state.
+      if (!positions) return withPositions(assets, position.AssetId, [position]);
+      const extended = appendPage(positions, [position], ({ Id }) => Id);
+      return refreshAssetAggregate(withPositions(assets, position.AssetId, extended), position.AssetId);
+    }),
+
+    updatePosition: onPlainState((assets, { position }: { position: PositionRecord }) =>
+      replacePosition(assets, position),
+    ),
+
+    deletePosition: onPlainState((assets, { position }: { position: PositionKey }) => {
+      const positions = assets.positionLists[position.AssetId];
+      if (!positions) return assets;
+      const remaining = positions.filter(({ Id }) => Id !== position.Id);
+      return refreshAssetAggregate(withPositions(assets, position.AssetId, remaining), position.AssetId);
+    }),
+
+    /** Takes back what only the sensor could know, after it was removed from the position. */
+    updatePositionDeleteSensor: onPlainState((assets, { position }: { position: PositionKey }) => {
+      const stored = assets.positionLists[position.AssetId]?.find(({ Id }) => Id === position.Id);
+      if (!stored) return assets;
+      return replacePosition(assets, { ...stored, State: 'UNKNOWN', ConnectivityState: 'ONLINE' });
+    }),
+
+    updateAssetDeletePositions: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) =>
+      refreshAssetAggregate(withPositions(assets, asset.Id, []), asset.Id),
+    ),
+  },
+});
+
+type PositionKey = Pick<PositionRecord, 'Id' | 'AssetId'>;
+
+export const {
+  addToCurrentAssetList,
+  createAsset,
+  createPosition,
+  deleteAsset,
+  deletePosition,
+  dropCurrentAssetList,
+  moveAsset,
+  setAssetFilter,
+  setCurrentAsset,
+  setCurrentAssetList,
+  setCurrentPosition,
+  setPositions,
+  updateAsset,
+  updateAssetDeletePositions,
+  updatePosition,
+  updatePositionDeleteSensor,
+} = assetsSlice.actions;
+
+/**
+ * Hands a reducer the state itself instead of the proxy that records changes: searching thousands of assets
+ * through proxies takes longer than everything else that an action does.
+ */
+function onPlainState<Payload>(change: (assets: AssetsState, payload: Payload) => AssetsState) {
+  return (draft: Draft<AssetsState>, { payload }: PayloadAction<Payload>) =>
+    change(original(draft) ?? draft, payload);
+}
+
+/** Without an id: whether any asset was changed. */
+function isJustChanged({ lastPatchTimestamp, lastPatchAssetId }: AssetsState, assetId?: string): boolean {
+  if (lastPatchTimestamp === undefined) return false;
+  const age = Date.now() - lastPatchTimestamp;
+  // A clock that was set back would otherwise hold the list for as long.
+  const isRecent = age >= 0 && age <= eventualConsistencyWindowMs;
+  return isRecent && (assetId === undefined || assetId === lastPatchAssetId);
+}
+
+function changedNow(assetId: string): Pick<AssetsState, 'lastPatchTimestamp' | 'lastPatchAssetId'> {
+  return { lastPatchTimestamp: Date.now(), lastPatchAssetId: assetId };
+}
+
+function isHidden({ assetFilter }: AssetsState, { DisplayName }: AssetRecord): boolean {
+  return Boolean(assetFilter) && !DisplayName?.includes(assetFilter ?? '');
+}
+
+function findAsset({ currentAssetList }: AssetsState, assetId: string): AssetRecord | undefined {
+  return currentAssetList.find(({ Id }) => Id === assetId);
+}
+
+function insertAsset(assets: AssetsState, asset: AssetRecord): AssetsState {
+  if (isHidden(assets, asset)) return assets;
+  const { currentAssetList, expectNewPages } = assets;
+  return { ...assets, currentAssetList: insertSortedAsset(currentAssetList, asset, !expectNewPages) };
+}
+
+function replaceAsset(assets: AssetsState, asset: AssetRecord): AssetsState {
+  const { currentAssetList, expectNewPages } = assets;
+  return { ...assets, currentAssetList: replaceSortedAsset(currentAssetList, asset, !expectNewPages) };
+}
+
+function removeAsset(assets: AssetsState, assetId: string): AssetsState {
+  return { ...assets, currentAssetList: assets.currentAssetList.filter(({ Id }) => Id !== assetId) };
+}
+
+function withPositions(assets: AssetsState, assetId: string, positions: PositionRecord[]): AssetsState {
+  return { ...assets, positionLists: { ...assets.positionLists, [assetId]: positions } };
+}
+
+function replacePosition(assets: AssetsState, position: PositionRecord): AssetsState {
+  const positions = assets.positionLists[position.AssetId];
+  const current = { ...assets, currentPosition: position };
+  if (!positions) return current;
+  const replaced = positions.map((entry) => (entry.Id === position.Id ? position : entry));
+  return refreshAssetAggregate(withPositions(current, position.AssetId, replaced), position.AssetId);
+}
+
+/** Keeps an asset in step with its positions, both in the list and on screen. */
+function refreshAssetAggregate(assets: AssetsState, assetId: string): AssetsState {
+  const positions = assets.positionLists[assetId];
+  if (!positions) return assets;
+  const aggregate = aggregatePositions(positions);
+  const isOutdated = (asset: AssetRecord) =>
+    asset.State !== aggregate.State ||
+    asset.ConnectivityState !== aggregate.ConnectivityState ||
+    asset.PositionCount !== aggregate.PositionCount;
+
+  let refreshed = assets;
+  const entry = findAsset(assets, assetId);
+  if (entry && isOutdated(entry)) {
+    refreshed = { ...replaceAsset(assets, { ...entry, ...aggregate }), ...changedNow(assetId) };
+  }
+  const { currentAsset } = assets;
+  if (currentAsset?.Id === assetId && isOutdated(currentAsset)) {
+    refreshed = { ...refreshed, currentAsset: { ...currentAsset, ...aggregate } };
+    if (!findAsset(refreshed, assetId)) refreshed = insertAsset(refreshed, { ...currentAsset, ...aggregate });
+  }
+  return refreshed;
+}

@@ -1,0 +1,41 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { GatewayRecord } from '../../model/records';
+import { appendPage } from './append-page';
+
+/** By `LocationId`. */
+const initialState: Record<string, GatewayRecord[]> = {};
+
+interface GatewayPage {
+  gateways: GatewayRecord[];
+  LocationId: string;
+}
+
+export const gatewaysSlice = createSlice({
+  name: 'gateways',
+  initialState,
+  reducers: {
+    setGateways(gateways, { payload }: PayloadAction<GatewayPage>) {
+      gateways[payload.LocationId] = payload.gateways;
+    },
+    /** Takes a further page of the location's list. */
+    addGateways(gateways, { payload }: PayloadAction<GatewayPage>) {
+      gateways[payload.LocationId] = appendPage(
+        gateways[payload.LocationId],
+        payload.gateways,
+        ({ PhysicalId }) => PhysicalId,
+      );
+    },
+    updateGateway(gateways, { payload }: PayloadAction<GatewayRecord>) {
+      const list = gateways[payload.LocationId] ?? [];
+      const index = list.findIndex(({ PhysicalId }) => PhysicalId === payload.PhysicalId);
+      if (index >= 0) list[index] = payload;
+    },
+    deleteGateway(gateways, { payload: id }: PayloadAction<string>) {
+      for (const [locationId, list] of Object.entries(gateways)) {
+        gateways[locationId] = list.filter(({ PhysicalId }) => PhysicalId !== id);
+      }
+    },
+  },
+});
+
+export const { addGateways, deleteGateway, setGateways, updateGateway } = gatewaysSlice.actions;

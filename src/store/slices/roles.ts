@@ -1,0 +1,16 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { compareRoles } from '../../model/roles-and-policies';
+import type { AccessRole } from '../../model/wire-records';
+
+/** The most privileged role first. */
+const initialState: AccessRole[] = [];
+
+export const rolesSlice = createSlice({
+  name: 'roles',
+  initialState,
+  reducers: {
+    setRoles: (_, { payload }: PayloadAction<AccessRole[]>) => [...payload].sort(compareRoles),
+  },
+});
+
+export const { setRoles } = rolesSlice.actions;

@@ -1,0 +1,74 @@
+import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import type { AccessRoleName } from '../../model/enumerations';
+import { toPolicyId } from '../../model/identifiers';
+import type { AccessAssociationRecord, UserRecord } from '../../model/records';
+import { compareRoleNames } from '../../model/roles-and-policies';
+import type { User } from '../../model/wire-records';
+
+/** By the user's `Id`. */
+const initialState: Record<string, UserRecord> = {};
+
+export const usersSlice = createSlice({
+  name: 'users',
+  initialState,
+  reducers: {
+    /** Shows the most privileged of the roles that a user holds at one location. */
+    addUsers(users, { payload }: PayloadAction<{ accessAssociations: AccessAssociationRecord[] }>) {
+      for (const { User, LocationId, AccessRoleId: role } of payload.accessAssociations) {
+        const Id = User?.Id;
+        if (!Id) continue;
+        const user: UserRecord = users[Id] ?? { ...User, Id, QuesselRoleNames: [], PoliciesByLocationId: {} };
+        const shown = user.PoliciesByLocationId[LocationId];
+        if (!shown || compareRoleNames(shown.QuesselRoleName, role) > 0) showRole(user, LocationId, role);
+        else holdRole(user, role);
+        users[Id] = user;
+      }
+    },
+    deleteTempUser(users, { payload: { tempUser } }: PayloadAction<{ tempUser: User }>) {
+      if (tempUser.Id) delete users[tempUser.Id];
+    },
+    resetUsers: () => initialState,
+    removeUserFromLocation(
+      users,
+      { payload }: PayloadAction<{ accessAssociation: AccessAssociationRecord }>,
+    ) {
+      const { User, LocationId, AccessRoleId } = payload.accessAssociation;
+      const userId = User?.Id ?? '';
+      const user = users[userId];
+      if (!user) return;
+      delete user.PoliciesByLocationId[LocationId];
+      if (Object.keys(user.PoliciesByLocationId).length === 0) delete users[userId];
+      else dropUnusedRole(user, AccessRoleId);
+    },
+    updateUserRole(
+      users,
+      { payload }: PayloadAction<{ accessAssociation: AccessAssociationRecord; newRole: AccessRoleName }>,
+    ) {
+      const { User, LocationId, AccessRoleId } = payload.accessAssociation;
+      const user = users[User?.Id ?? ''];
+      if (!user) return;
+      showRole(user, LocationId, payload.newRole);
+      dropUnusedRole(user, AccessRoleId);
+    },
+  },
+});
+
+export const { addUsers, deleteTempUser, removeUserFromLocation, resetUsers, updateUserRole } =
+  usersSlice.actions;
+
+function showRole(user: UserRecord, locationId: string, role: AccessRoleName): void {
+  user.PoliciesByLocationId[locationId] = {
+    QuesselRoleName: role,
+    PolicyId: toPolicyId(role, user.Name ?? '', locationId),
+  };
+  holdRole(user, role);
+}
+
+function holdRole(user: UserRecord, role: AccessRoleName): void {
+  if (!user.QuesselRoleNames.includes(role)) user.QuesselRoleNames.push(role);
+}
+
+function dropUnusedRole(user: UserRecord, role: AccessRoleName): void {
+  const isShown = Object.values(user.PoliciesByLocationId).some((entry) => entry?.QuesselRoleName === role);
+  if (!isShown) user.QuesselRoleNames = user.QuesselRoleNames.filter((name) => name !== role);
+}
