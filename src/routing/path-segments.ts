@@ -54,6 +54,11 @@ export function toQueryString(values: Partial<Record<string, string>>): string {
   return pairs.length > 0 ? `?${pairs.join('&')}` : '';
 }
 
+/** The address up to its first "#", with another fragment. */
+export function replaceHash(address: string, hash: string): string {
+  return `${address.split('#', 1)[0]}#${hash}`;
+}
+
 function pathOf(path: string): string {
   return withoutMark(path).split(/[?#]/, 1)[0] ?? '';
 }
