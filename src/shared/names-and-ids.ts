@@ -5,9 +5,10 @@ const idCharacters = 'bcdfghjklmnpqrstvwxz0123456789';
 export function randomId(length = 10): string {
   let id = '';
   while (id.length < length) {
-    const [byte = 0] = crypto.getRandomValues(new Uint8Array(1));
-    // The bytes above the last full round of characters would favour the first ones.
-    if (byte < 256 - (256 % idCharacters.length)) id += idCharacters[byte % idCharacters.length];
+    for (const byte of crypto.getRandomValues(new Uint8Array(length - id.length))) {
+      // The bytes above the last full round of characters would favour the first ones.
+      if (byte < 256 - (256 % idCharacters.length)) id += idCharacters[byte % idCharacters.length];
+    }
   }
   return id;
 }

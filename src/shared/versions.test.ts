@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { compareVersions, isVersionGreater, supportsBatteryLevel } from './versions';
+import { compareVersions, isVersionGreater } from './versions';
 
 test.each([
   ['1.0.10000', '1.0.9999', 1],
@@ -17,13 +17,4 @@ test.each([
   [[1, 2, 3], [1, 2], false],
 ])('%j is greater than %j: %s', (a, b, result) => {
   expect(isVersionGreater(a, b)).toBe(result);
-});
-
-test.each([
-  ['1', '10', '0', true],
-  [1, 6, 0, true],
-  ['1', '5', '9', false],
-  ['2', undefined, '0', false],
-])('firmware %s.%s.%s reports the battery: %s', (major, minor, build, result) => {
-  expect(supportsBatteryLevel(major, minor, build)).toBe(result);
 });

@@ -17,11 +17,3 @@ export function isVersionGreater(a: number[], b: number[]): boolean {
   const [part, otherPart] = [a[difference], b[difference]];
   return part !== undefined && otherPart !== undefined && part > otherPart;
 }
-
-type VersionPart = string | number | undefined;
-
-/** Sensors report their battery from firmware 1.6.0 on. */
-export function supportsBatteryLevel(major: VersionPart, minor: VersionPart, build: VersionPart): boolean {
-  const version = [major, minor, build].map((part) => Number.parseInt(String(part), 10));
-  return !version.some(Number.isNaN) && !isVersionGreater([1, 6, 0], version);
-}
