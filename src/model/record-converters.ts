@@ -77,7 +77,7 @@ export function toAssetRecord(asset: Asset): AssetRecord {
     ParentId: asset.ParentId ?? '',
     // Fixed: an asset's place in the equipment levels isn't kept.
     HierarchyLevel: HierarchyLevel.INDUSTRY,
-    PositionCount: asset.AssetPositionCount,
+    PositionCount: asset.AssetPositionCount ?? undefined,
     ...pick(asset, assetFields),
   };
 }
