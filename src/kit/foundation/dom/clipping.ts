@@ -1,10 +1,4 @@
-/** A rectangle in the page's own direction of writing, in px. */
-export interface LogicalRect {
-  insetBlockStart: number;
-  insetInlineStart: number;
-  inlineSize: number;
-  blockSize: number;
-}
+import { getLogicalRect, type LogicalRect } from './logical-geometry';
 
 /** The ancestors that cut off or scroll what the element holds, nearest first. The page's body isn't one. */
 export function getClippingAncestors(element: Element): HTMLElement[] {
@@ -35,14 +29,9 @@ export function getClippingRects(
 ): LogicalRect[] {
   const { ownerDocument } = element;
   if (expandToViewport) return [getViewportRect(ownerDocument)];
-  const rects = getClippingAncestors(element).map((ancestor) => {
-    const { top, left, width, height } = ancestor.getBoundingClientRect();
-    return {
-      insetBlockStart: top,
-      insetInlineStart: left,
-      inlineSize: width,
-      blockSize: canExpandOutsideViewport ? ancestor.scrollHeight : height,
-    };
+  const rects = getClippingAncestors(element).map((ancestor): LogicalRect => {
+    const rect = getLogicalRect(ancestor);
+    return canExpandOutsideViewport ? { ...rect, blockSize: ancestor.scrollHeight } : rect;
   });
   rects.push(
     canExpandOutsideViewport ? getPageRect(ownerDocument.documentElement) : getViewportRect(ownerDocument),
@@ -73,11 +62,11 @@ export function getViewportOverflow({
 }
 
 function getPageRect(root: HTMLElement): LogicalRect {
-  const { top, left, width, height } = root.getBoundingClientRect();
+  const { insetBlockStart, insetInlineStart, inlineSize, blockSize } = getLogicalRect(root);
   return {
-    insetBlockStart: top,
-    insetInlineStart: left,
-    inlineSize: Math.max(width, root.clientWidth),
-    blockSize: Math.max(height, root.clientHeight),
+    insetBlockStart,
+    insetInlineStart,
+    inlineSize: Math.max(inlineSize, root.clientWidth),
+    blockSize: Math.max(blockSize, root.clientHeight),
   };
 }

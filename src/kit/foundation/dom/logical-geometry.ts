@@ -1,5 +1,12 @@
-import type { LogicalRect } from './clipping';
 import { isHtmlElement } from './nodes';
+
+/** A rectangle in the page's own direction of writing, in px. */
+export interface LogicalRect {
+  insetBlockStart: number;
+  insetInlineStart: number;
+  inlineSize: number;
+  blockSize: number;
+}
 
 export function isRightToLeft(element: Element | null | undefined): boolean {
   return Boolean(element) && getComputedStyle(element as Element).direction === 'rtl';
