@@ -49,28 +49,22 @@ const reduceSlices = combineReducers({
 
 export type RootState = ReturnType<typeof reduceSlices>;
 
-/** What belongs to a session or a project goes with it, before any slice sees the action that ends it. */
 export function rootReducer(state: Partial<RootState> | undefined, action: UnknownAction): RootState {
-  if (state && signOut.match(action)) {
-    return reduceSlices(resetOnSessionChange(state, trimUserSettings(state.userSettings)), action);
-  }
-  if (state && updateUserConfig.match(action)) {
-    return reduceSlices(resetOnSessionChange(state, resetUserSettings(state.userSettings)), action);
-  }
-  return reduceSlices(state, action);
+  return reduceSlices(state && resetOnSessionChange(state, action), action);
 }
 
-/** Slices that are left out start from their initial values. */
-function resetOnSessionChange(state: Partial<RootState>, userSettings: UserSettings): Partial<RootState> {
+/** What belongs to a session or a project ends with it, before any slice sees the action that ends it. */
+function resetOnSessionChange(state: Partial<RootState>, action: UnknownAction): Partial<RootState> {
+  const isProjectSwitch = updateUserConfig.match(action);
+  if (!isProjectSwitch && !signOut.match(action)) return state;
   const { userConfig, projectConfig, view, projects, featureFlags } = state;
+  const userSettings = trimUserSettings(state.userSettings, isProjectSwitch);
   return { userConfig, projectConfig, view, projects, featureFlags, userSettings };
 }
 
-/** A guide that was under way can't go on with the next user; one that was dismissed stays away. */
-function trimUserSettings({ gettingStartedState, ...settings } = defaultUserSettings): UserSettings {
-  return gettingStartedState === 'DISMISSED' ? { ...settings, gettingStartedState } : settings;
-}
-
-function resetUserSettings({ gettingStartedState } = defaultUserSettings): UserSettings {
-  return trimUserSettings({ ...defaultUserSettings, gettingStartedState });
+/** A getting-started guide that is under way ends too; one that was dismissed stays away. */
+function trimUserSettings(settings = defaultUserSettings, isProjectSwitch: boolean): UserSettings {
+  const { gettingStartedState, ...others } = settings;
+  const kept = isProjectSwitch ? defaultUserSettings : others;
+  return gettingStartedState === 'DISMISSED' ? { ...kept, gettingStartedState } : kept;
 }

@@ -1,0 +1,21 @@
+import type { LocationRecord, SensorRecord } from '../model/records';
+import type { RootState } from './root-reducer';
+
+// What more than one screen derives from the store, so that all give the same answer.
+
+/** The location that the screens work in. */
+export function selectCurrentLocation({ locations }: RootState): LocationRecord | undefined {
+  return locations.locationsById[locations.currentLocationId ?? ''];
+}
+
+/** The user waits for a request. */
+export function selectIsBusy({ loading }: RootState): boolean {
+  return loading > 0;
+}
+
+/** Always the same list, so that a view without sensors renders only once. */
+const noSensors: SensorRecord[] = [];
+
+export function selectPositionSensors({ sensors }: RootState, positionId: string): SensorRecord[] {
+  return sensors[positionId] ?? noSensors;
+}
