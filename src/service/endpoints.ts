@@ -1,0 +1,26 @@
+import { buildSettings, type RegionEndpoints } from '../model/build-settings';
+import { isValidUserConfig, type UserConfigCandidate } from '../model/project-identity';
+
+/** Whether a target belongs to the service itself; the others belong to its sign-in proxy. */
+export function isServiceTarget(target: string): boolean {
+  return target.includes('fes:v1/') || target.includes('fes:v2/');
+}
+
+/** Where the project's stage and region answer; none while the device isn't set up for a project. */
+export function getStageRegionEndpoints(userConfig: UserConfigCandidate): RegionEndpoints | undefined {
+  if (!isValidUserConfig(userConfig)) return undefined;
+  return buildSettings.stageEndpointTable[userConfig.stage]?.regions[userConfig.region];
+}
+
+export function getServiceBaseUrl(
+  target: string | undefined,
+  endpoints: RegionEndpoints | undefined,
+): string | undefined {
+  if (!target || !endpoints) return undefined;
+  return isServiceTarget(target) ? endpoints.apiEndpoint : endpoints.auth.proxyEndpoint;
+}
+
+/** The path that a target holds behind its prefix. */
+export function getRequestPath(target: string): string {
+  return `/${target.split(':')[1] ?? ''}`;
+}

@@ -1,0 +1,43 @@
+import type { ServiceOperations } from '../model/wire-operations';
+
+/** Knows what an operation's reply holds. */
+export interface ReplyReader<Data> {
+  /** Fails when the program can't go on with the data. */
+  read(data: unknown): Data;
+}
+
+type Reply<Name extends keyof ServiceOperations> = ServiceOperations[Name]['reply'];
+type Kind<Value> = Value extends readonly unknown[] ? 'list' : Value extends string ? 'text' : 'record';
+
+const isOfKind = {
+  list: (value: unknown) => Array.isArray(value) && value.every((entry) => entry !== null),
+  text: (value: unknown) => typeof value === 'string',
+  record: isRecord,
+};
+
+/**
+ * Makes the reader of an operation's reply, with the kinds of the members that it must have. Any other member
+ * may be missing. One clear message is better than a saved list that is silently emptied, or a page that breaks.
+ */
+export function replyOf<
+  Name extends keyof ServiceOperations,
+  const Needed extends { [Member in keyof Reply<Name>]?: Kind<Reply<Name>[Member]> },
+>(
+  operation: Name,
+  needed: Needed,
+): ReplyReader<Partial<Reply<Name>> & Pick<Reply<Name>, keyof Reply<Name> & keyof Needed>> {
+  return {
+    read(data) {
+      const kinds = Object.entries(needed) as [string, keyof typeof isOfKind][];
+      const missing = kinds.filter(([member, kind]) => !isRecord(data) || !isOfKind[kind](data[member]));
+      if (missing.length > 0) {
+        throw new TypeError(`${operation} without ${missing.map(([member]) => member).join(', ')}`);
+      }
+      return data as Reply<Name>;
+    },
+  };
+}
+
+function isRecord(value: unknown): value is Record<string, unknown> {
+  return typeof value === 'object' && value !== null && !Array.isArray(value);
+}

@@ -1,0 +1,183 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { type Answer, startFixtureService } from './fixture-service';
+import type { RequestHandle } from './request-handle';
+import {
+  deleteAssetClassRequest,
+  listAssetClassesRequest,
+  listAssetClassPositionAssociationsRequest,
+} from './requests/asset-classes';
+import { listMeasurementsPagedRequest, updateAssetParentRequest } from './requests/assets';
+import { listGatewaysRequest, listSensorsRequest } from './requests/devices';
+import { createPresignedUrlRequest, listPositionImagesRequest } from './requests/images';
+import { listSitesRequest, updateSiteRequest } from './requests/locations';
+import { listLocationReportsRequest } from './requests/reports';
+import { createPolicyRequest, listLocationPoliciesRequest } from './requests/users';
+
+let service: Awaited<ReturnType<typeof startFixtureService>>;
+beforeAll(async () => {
+  service = await startFixtureService();
+});
+afterAll(() => service.stop());
+
+const position = { ProjectId: 'a b', PositionId: '/r/@asset/a//p' };
+const encodedPosition = '/service/v2/projects/a%20b/positions/%2Fr%2F%40asset%2Fa%2F%2Fp';
+
+test.each<{ name: string; request: () => RequestHandle; method: string; path: string; body?: object }>([
+  {
+    name: 'identifiers are one segment of the path, and the query has its fixed order',
+    request: () =>
+      listPositionImagesRequest({ ...position, ThumbnailOnly: true, NextToken: 'a/b', MaxResults: 5 }),
+    method: 'GET',
+    path: `${encodedPosition}/position-image-associations?max-results=5&next-token=a%2Fb&thumbnail-only=true`,
+  },
+  {
+    name: 'an image is announced with everything in the body',
+    request: () =>
+      createPresignedUrlRequest({ ...position, ImageFileSizeInBytes: 9, ImageContentType: 'image/png' }),
+    method: 'POST',
+    path: `${encodedPosition}/position-image-presigned-urls`,
+    body: { ...position, ImageFileSizeInBytes: 9, ImageContentType: 'image/png' },
+  },
+  {
+    name: 'an asset moves by a body without the path’s members',
+    request: () => updateAssetParentRequest({ ProjectId: 'm', AssetId: '/r', ParentId: '//s' }),
+    method: 'PUT',
+    path: '/service/v2/projects/m/assets/%2Fr/parentLocation',
+    body: { ParentId: '//s' },
+  },
+  {
+    name: 'an asset class is deleted by a put without a body',
+    request: () => deleteAssetClassRequest({ AssetClassId: 'c/1' }),
+    method: 'PUT',
+    path: '/service/v1/asset-class/c%2F1',
+  },
+])('$name', async ({ request, method, path, body }) => {
+  service.signIn(() => ({}));
+  await request()
+    .doRequest()
+    .catch(() => {});
+  expect(service.received[0]).toMatchObject({ method, path, body: body ? JSON.stringify(body) : '' });
+});
+
+/** Answers with one page after the other, without end. */
+function endlessPages(toBody: (page: number) => object) {
+  let page = 0;
+  return (): Answer => {
+    page += 1;
+    return { body: { ...toBody(page), NextToken: `after-${page}` } };
+  };
+}
+
+test('the hierarchy is read up to the tenth page and stored as a whole', async () => {
+  service.signIn(endlessPages((page) => ({ SiteList: [{ Path: `/r/${page}` }] })));
+  const changes: number[] = [];
+  const unsubscribe = service.store.subscribe(() => {
+    changes.push(Object.keys(service.store.getState().locations.locationsById).length);
+  });
+  const reply = await listSitesRequest({ Recursive: true }).doRequest();
+  unsubscribe();
+
+  expect(service.received.map(({ body }) => JSON.parse(body).NextToken)).toEqual([
+    undefined,
+    ...Array.from({ length: 9 }, (_, index) => `after-${index + 1}`),
+  ]);
+  expect(new Set(changes)).toEqual(new Set([0, 10]));
+  expect(reply.data).toMatchObject({ SiteList: { length: 10 }, NextToken: 'after-10' });
+});
+
+test('reports are read as far as the caller wants', async () => {
+  service.signIn(
+    endlessPages((page) => (page === 2 ? {} : { LocationReportEntries: [{ LocationId: page }] })),
+  );
+  const reply = await listLocationReportsRequest({
+    ProjectId: 'm',
+    ReportCategory: 'daily',
+    ReportFilter: { ByLocation: { LocationId: '//r' } },
+    pages: 3,
+  }).doRequest();
+
+  expect(service.received).toHaveLength(3);
+  expect(service.received[2]?.body).not.toContain('pages');
+  expect(reply.data.LocationReportEntries).toEqual([{ LocationId: 1 }, { LocationId: 3 }]);
+});
+
+test('a measurement page that fails fails the whole list', async () => {
+  const pages = endlessPages((page) => ({ MeasurementList: [{ Timestamp: page }] }));
+  service.signIn(({ body }) => (body.includes('after-1') ? { status: 500 } : pages()));
+  const request = listMeasurementsPagedRequest({ SitePath: '/r', AssetPath: '/a/p', pages: 4 });
+  await expect(request.doRequest()).rejects.toThrow('500');
+  expect(service.received).toHaveLength(2);
+  expect(service.store.getState().alerts).toEqual([]);
+});
+
+test.each<{ name: string; request: (NextToken?: string) => RequestHandle; pages: object[]; slice: object }>([
+  {
+    name: 'gateways',
+    request: (NextToken) => listGatewaysRequest({ SitePath: '/r', NextToken }),
+    pages: [{ GatewayList: [{ PhysicalId: 'g1' }] }, { GatewayList: [{ PhysicalId: 'g2' }] }],
+    slice: { gateways: { '//r': [{ PhysicalId: 'g1' }, { PhysicalId: 'g2' }] } },
+  },
+  {
+    name: 'asset classes',
+    request: (NextToken) => listAssetClassesRequest({ NextToken }),
+    pages: [{ AssetClassList: [{ AssetClassId: 'c1' }] }, { AssetClassList: [{ AssetClassId: 'c2' }] }],
+    slice: { assetClasses: [{ AssetClassId: 'c1' }, { AssetClassId: 'c2' }] },
+  },
+  {
+    name: 'positions of an asset class',
+    request: (NextToken) => listAssetClassPositionAssociationsRequest({ AssetClassId: 'c', NextToken }),
+    pages: [
+      { AssetClassAssociationList: [{ PositionId: 'p1' }] },
+      { AssetClassAssociationList: [{ PositionId: 'p2' }] },
+    ],
+    slice: { assetClassAssociations: { c: [{ PositionId: 'p1' }, { PositionId: 'p2' }] } },
+  },
+  {
+    name: 'roles at a location',
+    request: (NextToken) => listLocationPoliciesRequest({ SitePath: '/r/s', NextToken }),
+    pages: [
+      { AccessAssociationList: [{ User: { Name: 'ada' }, AccessRoleName: 'viewer', SitePath: '/r' }] },
+      { AccessAssociationList: [{ User: { Name: 'bo' }, AccessRoleName: 'viewer', SitePath: '/r/s' }] },
+    ],
+    slice: { policies: { '/r//s': [{ Id: '/r//s/viewer/ada' }, { Id: '/r//s/viewer/bo' }] } },
+  },
+])('a second page of $name joins the first', async ({ request, pages, slice }) => {
+  let page = 0;
+  service.signIn(() => ({ body: pages[page++] }));
+  await request().doRequest();
+  await request('more').doRequest();
+  expect(service.store.getState()).toMatchObject(slice);
+});
+
+test('the sensors of a whole asset go to their own positions', async () => {
+  const sensor = { PhysicalId: 's', SitePath: '/r', AssetPath: '/a/p' };
+  service.signIn(() => ({ body: { Sensors: [sensor] } }));
+  await listSensorsRequest({ SitePath: '/r', AssetPath: '/a', Recursive: true }).doRequest();
+  expect(Object.keys(service.store.getState().sensors)).toEqual(['/r/@asset/a//p']);
+});
+
+test('an updated site keeps what the reply leaves out', async () => {
+  const root = { Path: '/r', DisplayName: 'Mill' };
+  const site = { Path: '/r/s', DisplayName: 'Old', Address: 'Quay 1' };
+  service.signIn(() => ({ body: { SiteList: [root, site], Site: { Path: '/r/s', DisplayName: 'New' } } }));
+  await listSitesRequest({}).doRequest();
+  await updateSiteRequest({ Site: { ...site, DisplayName: 'New' } }).doRequest();
+  expect(service.store.getState().locations.locationsById['/r//s']).toMatchObject({
+    DisplayName: 'New',
+    Address: 'Quay 1',
+  });
+});
+
+test('a new role appears at its location and with its user', async () => {
+  service.signIn(() => ({ body: '' }));
+  await createPolicyRequest({
+    QuesselPolicy: { User: { Id: 'u', Name: 'ada' }, QuesselRoleName: 'viewer', SitePath: '/r' },
+  }).doRequest();
+  expect(JSON.parse(service.received[0]?.body ?? '')).toEqual({
+    AccessAssociation: { SitePath: '/r', UserName: 'ada', AccessRoleName: 'viewer' },
+  });
+  expect(service.store.getState()).toMatchObject({
+    policies: { '//r': [{ Id: '//r/viewer/ada' }] },
+    users: { u: { Name: 'ada', QuesselRoleNames: ['viewer'] } },
+  });
+});

@@ -1,0 +1,140 @@
+import { toAssetId, toLocationId } from '../../model/identifiers';
+import { toGatewayRecord, toSensorRecord } from '../../model/record-converters';
+import type { ServiceRequest } from '../../model/wire-operations';
+import { addGateways, deleteGateway, setGateways, updateGateway } from '../../store/slices/gateways';
+import { addSensor, removeSensor, setSensors, updateSensor } from '../../store/slices/sensors';
+import { replyOf } from '../reply';
+import { buildRequest } from '../request-handle';
+import { restServiceTargets, serviceTargets } from '../targets';
+
+/** Lists the sensors of a position or, with `Recursive`, of everything below an asset or a location. */
+export function listSensorsRequest({
+  SitePath,
+  AssetPath,
+  Recursive = false,
+}: ServiceRequest<'ListSensors'>) {
+  return buildRequest({
+    target: serviceTargets.LIST_SENSORS,
+    body: { SitePath, AssetPath, Recursive },
+    isBackground: true,
+    reply: replyOf('ListSensors', { Sensors: 'list' }),
+    action: ({ Sensors }) =>
+      setSensors({
+        PositionId: AssetPath && !Recursive ? toAssetId({ SitePath, AssetPath }) : undefined,
+        sensors: Sensors.map(toSensorRecord),
+      }),
+  });
+}
+
+export function getSensorRequest(body: ServiceRequest<'GetSensor'>) {
+  return buildRequest({
+    target: serviceTargets.GET_SENSOR,
+    body,
+    reply: replyOf('GetSensor', { Sensor: 'record' }),
+    action: ({ Sensor }) => addSensor(toSensorRecord(Sensor)),
+  });
+}
+
+export function updateSensorRequest(body: ServiceRequest<'UpdateSensor'>) {
+  return buildRequest({
+    target: serviceTargets.UPDATE_SENSOR,
+    body,
+    reply: replyOf('UpdateSensor', { Sensor: 'record' }),
+    action: ({ Sensor }) => updateSensor(toSensorRecord(Sensor)),
+  });
+}
+
+export function deleteSensorRequest(body: ServiceRequest<'DeleteSensor'>, isAlertOnError = true) {
+  return buildRequest({
+    target: serviceTargets.DELETE_SENSOR,
+    body,
+    isAlertOnError,
+    action: () => removeSensor({ PhysicalId: body.PhysicalId }),
+  });
+}
+
+export function startSensorCommissioningRequest(body: ServiceRequest<'StartSensorCommissioning'>) {
+  return buildRequest({
+    target: serviceTargets.START_SENSOR_COMMISSIONING,
+    body,
+    reply: replyOf('StartSensorCommissioning', {
+      CommissioningId: 'text',
+      Certificate: 'text',
+      DeviceGroupId: 'text',
+    }),
+  });
+}
+
+export function finishSensorCommissioningRequest(body: ServiceRequest<'FinishSensorCommissioning'>) {
+  return buildRequest({
+    target: serviceTargets.FINISH_SENSOR_COMMISSIONING,
+    body,
+    reply: replyOf('FinishSensorCommissioning', { Sensor: 'record' }),
+    action: ({ Sensor }) => addSensor(toSensorRecord(Sensor)),
+  });
+}
+
+export function listGatewaysRequest(body: ServiceRequest<'ListGateways'>) {
+  return buildRequest({
+    target: serviceTargets.LIST_GATEWAYS,
+    body,
+    reply: replyOf('ListGateways', { GatewayList: 'list' }),
+    action: ({ GatewayList }) => {
+      const page = { gateways: GatewayList.map(toGatewayRecord), LocationId: toLocationId(body.SitePath) };
+      return body.NextToken ? addGateways(page) : setGateways(page);
+    },
+  });
+}
+
+export function getGatewayRequest(body: ServiceRequest<'GetGateway'>) {
+  return buildRequest({
+    target: serviceTargets.GET_GATEWAY,
+    body,
+    isBackground: true,
+    isAlertOnError: false,
+    reply: replyOf('GetGateway', { Gateway: 'record' }),
+  });
+}
+
+export function getGatewayDeviceInfoRequest(body: ServiceRequest<'GetGatewayDeviceInfo'>) {
+  return buildRequest({
+    target: restServiceTargets.GET_GATEWAY_DEVICE_INFO(body),
+    method: 'get',
+    isBackground: true,
+    isAlertOnError: false,
+    reply: replyOf('GetGatewayDeviceInfo', {}),
+  });
+}
+
+/** Registers a gateway. The commissioning tells the user about a failure in its own words. */
+export function createGatewayRequest(body: ServiceRequest<'CreateGateway'>) {
+  return buildRequest({
+    target: serviceTargets.CREATE_GATEWAY,
+    body,
+    isBackground: true,
+    isAlertOnError: false,
+    reply: replyOf('CreateGateway', {
+      Certificate: 'text',
+      Endpoint: 'text',
+      ThingName: 'text',
+      DeviceGroupId: 'text',
+    }),
+  });
+}
+
+export function updateGatewayRequest(body: ServiceRequest<'UpdateGateway'>) {
+  return buildRequest({
+    target: serviceTargets.UPDATE_GATEWAY,
+    body,
+    reply: replyOf('UpdateGateway', { Gateway: 'record' }),
+    action: ({ Gateway }) => updateGateway(toGatewayRecord(Gateway)),
+  });
+}
+
+export function deleteGatewayRequest(body: ServiceRequest<'DeleteGateway'>) {
+  return buildRequest({
+    target: serviceTargets.DELETE_GATEWAY,
+    body,
+    action: () => deleteGateway(body.PhysicalId),
+  });
+}

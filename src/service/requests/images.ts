@@ -1,0 +1,30 @@
+import type { ServiceRequest } from '../../model/wire-operations';
+import { replyOf } from '../reply';
+import { buildRequest } from '../request-handle';
+import { restServiceTargets } from '../targets';
+
+/** Asks where to upload the image of a position. */
+export function createPresignedUrlRequest(body: ServiceRequest<'CreatePositionImagePresignedUrl'>) {
+  return buildRequest({
+    target: restServiceTargets.CREATE_PRESIGNED_URL(body),
+    body,
+    reply: replyOf('CreatePositionImagePresignedUrl', { UploadImageUrl: 'text', PositionImageId: 'text' }),
+  });
+}
+
+/** Makes an uploaded image one of the position's. */
+export function createImageAssociationRequest(body: ServiceRequest<'CreatePositionImageAssociation'>) {
+  return buildRequest({ target: restServiceTargets.CREATE_IMAGE_ASSOCIATION(body), body });
+}
+
+export function listPositionImagesRequest(params: ServiceRequest<'ListPositionImageAssociations'>) {
+  return buildRequest({
+    target: restServiceTargets.LIST_POSITION_IMAGES(params),
+    method: 'get',
+    reply: replyOf('ListPositionImageAssociations', { PositionImageAssociations: 'list' }),
+  });
+}
+
+export function deletePositionImageRequest(params: ServiceRequest<'DeletePositionImageAssociation'>) {
+  return buildRequest({ target: restServiceTargets.DELETE_POSITION_IMAGE(params), method: 'delete' });
+}

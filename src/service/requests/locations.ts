@@ -1,0 +1,46 @@
+import { toLocationId } from '../../model/identifiers';
+import { toLocationRecord } from '../../model/record-converters';
+import type { ServiceRequest } from '../../model/wire-operations';
+import type { Site } from '../../model/wire-records';
+import { insertOrUpdateLocation, removeLocation, resetLocations } from '../../store/slices/locations';
+import { createPagedRequest } from '../paged-request';
+import { replyOf } from '../reply';
+import { buildRequest } from '../request-handle';
+import { serviceTargets } from '../targets';
+
+export function listSitesRequest({ SitePath, Recursive = false }: ServiceRequest<'ListSites'>) {
+  return createPagedRequest({
+    target: serviceTargets.LIST_SITES,
+    body: { SitePath, Recursive },
+    pages: 10,
+    reply: replyOf('ListSites', { SiteList: 'list' }),
+    mergeData: (all, page) => ({ ...page, SiteList: [...all.SiteList, ...page.SiteList] }),
+    action: ({ SiteList }) => resetLocations({ locations: SiteList.map(toLocationRecord) }),
+  });
+}
+
+export function createSiteRequest(body: ServiceRequest<'CreateSite'>) {
+  return buildRequest({
+    target: serviceTargets.CREATE_SITE,
+    body,
+    reply: replyOf('CreateSite', { Site: 'record' }),
+    action: ({ Site }) => insertOrUpdateLocation({ location: toLocationRecord(Site) }),
+  });
+}
+
+export function updateSiteRequest(body: ServiceRequest<'UpdateSite'>) {
+  return buildRequest({
+    target: serviceTargets.UPDATE_SITE,
+    body,
+    reply: replyOf('UpdateSite', { Site: 'record' }),
+    action: ({ Site }) => insertOrUpdateLocation({ location: toLocationRecord({ ...body.Site, ...Site }) }),
+  });
+}
+
+export function deleteSiteRequest({ Path: SitePath = '' }: Pick<Site, 'Path'>) {
+  return buildRequest({
+    target: serviceTargets.DELETE_SITE,
+    body: { SitePath },
+    action: () => removeLocation({ id: toLocationId(SitePath) }),
+  });
+}

@@ -1,0 +1,44 @@
+import { toNotificationRecord } from '../../model/record-converters';
+import type { ServiceRequest } from '../../model/wire-operations';
+import { setNotifications, updateNotification } from '../../store/slices/notifications';
+import { replyOf } from '../reply';
+import { buildRequest } from '../request-handle';
+import { serviceTargets } from '../targets';
+
+export function listNotificationsRequest({ Order = 'DESCENDING' }: ServiceRequest<'ListNotifications'> = {}) {
+  return buildRequest({
+    target: serviceTargets.LIST_NOTIFICATIONS,
+    body: { Order },
+    isBackground: true,
+    reply: replyOf('ListNotifications', { NotificationList: 'list' }),
+    action: ({ NotificationList }) => setNotifications(NotificationList.map(toNotificationRecord)),
+  });
+}
+
+export function updateNotificationRequest(body: ServiceRequest<'UpdateNotification'>) {
+  return buildRequest({
+    target: serviceTargets.UPDATE_NOTIFICATION,
+    body,
+    isBackground: true,
+    reply: replyOf('UpdateNotification', { Notification: 'record' }),
+    action: ({ Notification }) => updateNotification(toNotificationRecord(Notification)),
+  });
+}
+
+export function clearAllNotificationsRequest() {
+  return buildRequest({
+    target: serviceTargets.CLEAR_ALL_NOTIFICATIONS,
+    body: {},
+    isBackground: true,
+    action: () => setNotifications([]),
+  });
+}
+
+/** Registers this phone for push notifications. */
+export function createNotificationEndpointRequest(body: ServiceRequest<'CreateNotificationEndpoint'>) {
+  return buildRequest({
+    target: serviceTargets.CREATE_NOTIFICATION_ENDPOINT,
+    body,
+    isBackground: true,
+  });
+}

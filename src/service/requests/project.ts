@@ -1,0 +1,85 @@
+import { toProjectRecord } from '../../model/record-converters';
+import type { ServiceRequest } from '../../model/wire-operations';
+import type { Project } from '../../model/wire-records';
+import { addFlags } from '../../store/slices/feature-flags';
+import { setProject } from '../../store/slices/project';
+import { signInClient } from '../clients';
+import { replyOf } from '../reply';
+import { buildRequest } from '../request-handle';
+import { restServiceTargets, serviceTargets } from '../targets';
+
+export function getProjectRequest() {
+  return buildRequest({
+    target: serviceTargets.GET_PROJECT,
+    reply: replyOf('GetProject', { Project: 'record' }),
+    action: storeProject,
+  });
+}
+
+export function updateProjectRequest({ ProjectId, ...body }: ServiceRequest<'UpdateProject'>) {
+  return buildRequest({
+    target: restServiceTargets.UPDATE_PROJECT({ ProjectId }),
+    method: 'put',
+    body,
+    reply: replyOf('UpdateProject', { Project: 'record' }),
+    action: storeProject,
+  });
+}
+
+function storeProject({ Project, HasRecallEvent }: { Project: Project; HasRecallEvent?: boolean }) {
+  return setProject({ ...toProjectRecord(Project), HasRecallEvent });
+}
+
+/** Reads the names of the features that are switched on, one page of them. */
+export function listFeatureFlagsRequest({
+  body,
+  accountId,
+}: {
+  body: ServiceRequest<'ListFeatureFlags'>;
+  /** `kelvraAccountId` of the signed-in project. */
+  accountId: string;
+}) {
+  return buildRequest({
+    target: restServiceTargets.LIST_FEATURE_FLAGS(body),
+    method: 'get',
+    isBackground: true,
+    isAlertOnError: false,
+    reply: replyOf('ListFeatureFlags', { FeatureFlags: 'list' }),
+    action: ({ FeatureFlags }) => addFlags({ accountId, featureFlags: FeatureFlags }),
+  });
+}
+
+export function getCurrentUserRequest({
+  SitePath,
+  IncludeUserDetails = false,
+}: ServiceRequest<'GetCurrentUser'>) {
+  return buildRequest({
+    target: serviceTargets.GET_CURRENT_USER,
+    body: { SitePath, IncludeUserDetails },
+    reply: replyOf('GetCurrentUser', { AccessRights: 'record' }),
+  });
+}
+
+// The three of the sign-in proxy: the sign-in judges their replies itself.
+
+export function startSsoFederationRequest(body: ServiceRequest<'StartSSOFederation'>) {
+  return buildRequest({
+    target: serviceTargets.AUTH_PROXY_START_FEDERATION,
+    body,
+    reply: replyOf('StartSSOFederation', {}),
+    requestClient: signInClient,
+  });
+}
+
+export function finishSsoFederationRequest(body: ServiceRequest<'FinishSSOFederation'>) {
+  return buildRequest({
+    target: serviceTargets.AUTH_PROXY_FINISH_FEDERATION,
+    body,
+    reply: replyOf('FinishSSOFederation', {}),
+    requestClient: signInClient,
+  });
+}
+
+export function revokeSsoSessionRequest(body: ServiceRequest<'RevokeSSOSession'>) {
+  return buildRequest({ target: serviceTargets.AUTH_PROXY_REVOKE_SESSION, body });
+}

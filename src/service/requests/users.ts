@@ -1,0 +1,146 @@
+import type { AccessRoleName } from '../../model/enumerations';
+import { toLocationId } from '../../model/identifiers';
+import { toAccessAssociationRecord, toPolicyRecord } from '../../model/record-converters';
+import { type QuesselPolicy, quesselPolicyToAccessAssociation } from '../../model/roles-and-policies';
+import type { ServiceRequest } from '../../model/wire-operations';
+import type { AccessAssociation } from '../../model/wire-records';
+import { addPolicies, addPolicy, deletePolicy, setPolicies, updatePolicy } from '../../store/slices/policies';
+import { setRoles } from '../../store/slices/roles';
+import { addUsers, removeUserFromLocation, updateUserRole } from '../../store/slices/users';
+import { replyOf } from '../reply';
+import { buildRequest } from '../request-handle';
+import { serviceTargets } from '../targets';
+
+export function listUsersRequest({ UserNamePrefix = '' }: ServiceRequest<'ListUsers'>) {
+  return buildRequest({
+    target: serviceTargets.LIST_USERS,
+    body: { UserNamePrefix },
+    isBackground: true,
+    isAlertOnError: false,
+    reply: replyOf('ListUsers', { UserList: 'list' }),
+  });
+}
+
+export function listAccessRolesRequest(body: ServiceRequest<'ListAccessRoles'>) {
+  return buildRequest({
+    target: serviceTargets.LIST_QUESSEL_ROLES,
+    body,
+    reply: replyOf('ListAccessRoles', { AccessRoleList: 'list' }),
+    action: ({ AccessRoleList }) => setRoles(AccessRoleList),
+  });
+}
+
+type ListAssociations = ServiceRequest<'ListUserAccessRoleAssociations'>;
+
+const associationsReply = replyOf('ListUserAccessRoleAssociations', { AccessAssociationList: 'list' });
+
+/** Lists the roles that users hold at a location, for the screens of one location. */
+export function listLocationPoliciesRequest(body: ListAssociations & { SitePath: string }) {
+  return buildRequest({
+    target: serviceTargets.LIST_QUESSEL_POLICIES,
+    body,
+    reply: associationsReply,
+    action: ({ AccessAssociationList }) => {
+      // An inherited role names the location above that it comes from; it is kept under the one listed.
+      const policies = AccessAssociationList.map(({ AccessRoleName, ...association }) =>
+        toPolicyRecord({ ...association, QuesselRoleName: AccessRoleName, SitePath: body.SitePath }),
+      );
+      const page = { policies, locationId: toLocationId(body.SitePath) };
+      return body.NextToken ? addPolicies(page) : setPolicies(page);
+    },
+  });
+}
+
+/** The same list for the screens of all users. */
+export function listUserAssociationsRequest(body: ListAssociations) {
+  return buildRequest({
+    target: serviceTargets.LIST_QUESSEL_POLICIES,
+    body,
+    reply: associationsReply,
+    action: ({ AccessAssociationList }) =>
+      addUsers({ accessAssociations: AccessAssociationList.map(toAccessAssociationRecord) }),
+  });
+}
+
+/** The same list for the caller alone. */
+export function listAssociationsRequest(body: ListAssociations) {
+  return buildRequest({ target: serviceTargets.LIST_QUESSEL_POLICIES, body, reply: associationsReply });
+}
+
+export function createPolicyRequest({ QuesselPolicy }: { QuesselPolicy: QuesselPolicy }) {
+  const association = quesselPolicyToAccessAssociation(QuesselPolicy);
+  const { User } = QuesselPolicy;
+  return buildRequest({
+    target: serviceTargets.CREATE_QUESSEL_POLICY,
+    body: { AccessAssociation: association },
+    actions: [
+      () => addPolicy({ policy: toPolicyRecord(QuesselPolicy) }),
+      () =>
+        addUsers({ accessAssociations: User ? [toAccessAssociationRecord({ ...association, User })] : [] }),
+    ],
+  });
+}
+
+export function createAssociationRequest(association: AccessAssociation) {
+  return buildRequest({
+    target: serviceTargets.CREATE_QUESSEL_POLICY,
+    body: { AccessAssociation: toRequestForm(association) },
+    action: () => addUsers({ accessAssociations: [toAccessAssociationRecord(association)] }),
+  });
+}
+
+/** Gives the user of a policy another role there. */
+export function updatePolicyRequest({
+  QuesselPolicy,
+  QuesselRoleName,
+}: {
+  QuesselPolicy: QuesselPolicy;
+  QuesselRoleName: AccessRoleName;
+}) {
+  return buildRequest({
+    target: serviceTargets.UPDATE_QUESSEL_POLICY,
+    body: {
+      AccessAssociation: quesselPolicyToAccessAssociation(QuesselPolicy),
+      AccessRoleName: QuesselRoleName,
+    },
+    action: () => updatePolicy({ policy: toPolicyRecord(QuesselPolicy), QuesselRoleName }),
+  });
+}
+
+export function updateAssociationRequest({
+  AccessAssociation,
+  NewAccessRoleName,
+}: {
+  AccessAssociation: AccessAssociation;
+  NewAccessRoleName: AccessRoleName;
+}) {
+  return buildRequest({
+    target: serviceTargets.UPDATE_QUESSEL_POLICY,
+    body: { AccessAssociation: toRequestForm(AccessAssociation), AccessRoleName: NewAccessRoleName },
+    action: () =>
+      updateUserRole({
+        accessAssociation: toAccessAssociationRecord(AccessAssociation),
+        newRole: NewAccessRoleName,
+      }),
+  });
+}
+
+export function deletePolicyRequest({ QuesselPolicy }: { QuesselPolicy: QuesselPolicy }) {
+  return buildRequest({
+    target: serviceTargets.DELETE_QUESSEL_POLICY,
+    body: { AccessAssociation: quesselPolicyToAccessAssociation(QuesselPolicy) },
+    action: () => deletePolicy({ policy: toPolicyRecord(QuesselPolicy) }),
+  });
+}
+
+export function deleteAssociationRequest(association: AccessAssociation) {
+  return buildRequest({
+    target: serviceTargets.DELETE_QUESSEL_POLICY,
+    body: { AccessAssociation: toRequestForm(association) },
+    action: () => removeUserFromLocation({ accessAssociation: toAccessAssociationRecord(association) }),
+  });
+}
+
+function toRequestForm({ User, AccessRoleName, SitePath }: AccessAssociation) {
+  return { UserName: User?.Name, AccessRoleName, SitePath };
+}

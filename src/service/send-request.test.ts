@@ -1,0 +1,229 @@
+import { inspect } from 'node:util';
+import { isCancel } from 'axios';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { appConfig } from '../model/app-config';
+import { signOut, updateAuthIdentity } from '../store/slices/identity';
+import { resetLocations } from '../store/slices/locations';
+import { updateUserConfig } from '../store/slices/user-config';
+import { type Answer, startFixtureService, userConfig } from './fixture-service';
+import { buildRequest, runRequestsInSequence } from './request-handle';
+import { getAssetRequest } from './requests/assets';
+import { listSitesRequest } from './requests/locations';
+import { finishSsoFederationRequest, getCurrentUserRequest, getProjectRequest } from './requests/project';
+import { getErrorMessage } from './service-errors';
+
+let service: Awaited<ReturnType<typeof startFixtureService>>;
+beforeAll(async () => {
+  service = await startFixtureService();
+});
+afterAll(() => service.stop());
+
+const getProject = { Project: { Name: 'mill', DisplayName: 'Mill' } };
+const finish = { ProjectId: 'p-1', KelvraAccountId: '1', Method: 'm', CSRFToken: 'c', AuthParameters: {} };
+
+function flashes() {
+  return service.store.getState().alerts.map(({ content }) => content[0]);
+}
+
+test('a service request carries session and project, and the user waits for it', async () => {
+  const { store, received } = service;
+  const busy: number[] = [];
+  service.signIn(() => {
+    busy.push(store.getState().loading);
+    return { body: getProject };
+  });
+  await getProjectRequest().doRequest();
+
+  expect(received[0]).toMatchObject({ method: 'POST', path: '/service/v1/GetProject', body: '' });
+  expect(received[0]?.headers).toMatchObject({
+    accept: 'application/json',
+    'content-type': 'application/json',
+    'content-encoding': 'orvanta-1.0',
+    'x-orvanta-session-token': 'token-1',
+    'x-orvanta-webapp-context': '{"kelvraAccountId":"123456789012","projectName":"mill"}',
+  });
+  expect([...busy, store.getState().loading]).toEqual([1, 0]);
+  expect(store.getState().project?.DisplayName).toBe('Mill');
+});
+
+test('a sign-in request goes to the proxy and holds no session', async () => {
+  service.signIn(() => ({ body: { SessionToken: 'token-2' } }));
+  const reply = await finishSsoFederationRequest(finish).doRequest();
+
+  expect(reply.data.SessionToken).toBe('token-2');
+  expect(service.received[0]?.path).toBe('/sign-in/v1/FinishSSOFederation');
+  expect(Object.keys(service.received[0]?.headers ?? {}).filter((name) => name.startsWith('x-'))).toEqual([]);
+});
+
+test('without a session nothing is sent', async () => {
+  service.signIn(() => ({}));
+  service.store.dispatch(signOut());
+  await expect(getProjectRequest().doRequest()).rejects.toThrow(
+    'Attempt to send a request to fes:v1/GetProject with incomplete authentication headers!',
+  );
+  expect(service.received).toEqual([]);
+  expect(service.store.getState()).toMatchObject({ loading: 0, alerts: [], apiErrors: [] });
+});
+
+const renewed = { 'x-orvanta-session-token': 'token-2' };
+
+test.each([
+  { target: 'fes:v1/GetAsset', status: 200, token: 'token-2' },
+  { target: 'fes:v2/places/search', status: 200, token: 'token-1' },
+  { target: 'fes:v1/GetAsset', status: 503, token: 'token-1' },
+])('after a $status of $target the session is $token', async ({ target, status, token }) => {
+  service.signIn(() => ({ status, headers: renewed }));
+  await buildRequest({ target })
+    .doRequest()
+    .catch(() => {});
+  expect(service.store.getState().identity.sessionToken).toBe(token);
+});
+
+const quotaExceeded: Answer = {
+  status: 400,
+  headers: { 'x-orvanta-errortype': 'ServiceQuotaExceededException' },
+  body: { Message: 'Full: TOO_MANY' },
+};
+
+test.each<{ name: string; answer: Answer; recorded?: object; message?: string }>([
+  {
+    name: 'a known kind is left to the error handler',
+    answer: quotaExceeded,
+    recorded: {
+      type: 'ServiceQuotaExceededException',
+      target: 'fes:v1/GetAsset',
+      body: { SitePath: '/r', AssetPath: '/a' },
+      errorCode: 'TOO_MANY',
+      errorBody: { Message: 'Full: TOO_MANY' },
+    },
+  },
+  {
+    name: 'an unknown kind is shown in the words of the service',
+    answer: {
+      status: 500,
+      headers: { 'x-orvanta-errortype': 'accessdeniedexception' },
+      body: { message: 'Disk on fire' },
+    },
+    message: 'Disk on fire',
+  },
+  {
+    name: 'an answer that is no JSON is no success',
+    answer: { body: '<html>Welcome to the hotel</html>' },
+    message: 'Unexpected answer (not JSON)',
+  },
+  {
+    name: 'an answer without the record is no success',
+    answer: { body: { Asset: null } },
+    message: 'Unexpected answer (GetAsset without Asset)',
+  },
+  { name: 'a lost connection is told', answer: { isCutOff: true }, message: 'Network Error' },
+])('$name', async ({ answer, recorded, message }) => {
+  service.signIn(() => answer);
+  const failure = await getAssetRequest({ SitePath: '/r', AssetPath: '/a' })
+    .doRequest()
+    .catch((error: unknown) => error);
+
+  expect(getErrorMessage(failure)).toBe(message ?? 'Full: TOO_MANY');
+  expect(service.store.getState().apiErrors).toEqual(recorded ? [recorded] : []);
+  expect(flashes()).toEqual(message ? [{ phrase: 'errors.apierror', args: { message } }] : []);
+  expect(service.store.getState().loading).toBe(0);
+  // Whoever prints the failure must not print the session with it.
+  expect(inspect(failure, { depth: 9, showHidden: true })).not.toContain('token-1');
+});
+
+test('a request that its caller deals with alone shows and records nothing', async () => {
+  service.signIn(() => quotaExceeded);
+  const request = buildRequest({ target: 'fes:v1/CreateGateway', isAlertOnError: false });
+  await expect(request.doRequest()).rejects.toThrow();
+  expect(service.store.getState()).toMatchObject({ alerts: [], apiErrors: [] });
+});
+
+test('a denial to a session that was renewed meanwhile is ignored', async () => {
+  service.signIn(() => {
+    service.store.dispatch(updateAuthIdentity({ sessionToken: 'token-2' }));
+    return { status: 403, headers: { 'x-orvanta-errortype': 'AccessDeniedException' } };
+  });
+  await expect(getProjectRequest().doRequest()).rejects.toThrow();
+  expect(service.store.getState()).toMatchObject({ alerts: [], apiErrors: [] });
+});
+
+test('a cancelled request ends silently, and its handle stays cancelled', async () => {
+  const request = getProjectRequest();
+  service.signIn(() => {
+    request.cancel();
+    return { isSilent: true };
+  });
+  for (const attempt of ['in flight', 'again']) {
+    const failure = await request.doRequest().catch((error: unknown) => error);
+    expect(isCancel(failure), attempt).toBe(true);
+  }
+  expect(service.received).toHaveLength(1);
+  expect(service.store.getState()).toMatchObject({ loading: 0, alerts: [], apiErrors: [] });
+});
+
+test('a service that stays silent is given up', async () => {
+  const { timeOut } = appConfig;
+  Object.assign(appConfig, { timeOut: 50 });
+  service.signIn(() => ({ isSilent: true }));
+  await expect(getProjectRequest().doRequest()).rejects.toThrow('timeout of 50ms exceeded');
+  Object.assign(appConfig, { timeOut });
+  expect(flashes()).toHaveLength(1);
+});
+
+test.each([
+  {
+    name: 'the finish of a sign-in',
+    send: () => finishSsoFederationRequest(finish),
+    answer: { isCutOff: true },
+    sent: 3,
+  },
+  {
+    name: 'a refused finish',
+    send: () => finishSsoFederationRequest(finish),
+    answer: { status: 503 },
+    sent: 1,
+  },
+  { name: 'any other request', send: getProjectRequest, answer: { isCutOff: true }, sent: 1 },
+])('$name is sent $sent times', async ({ send, answer, sent }) => {
+  service.signIn(() => answer);
+  await expect(send().doRequest()).rejects.toThrow();
+  expect(service.received).toHaveLength(sent);
+  expect(flashes()).toHaveLength(1);
+});
+
+test.each([
+  { name: 'a sign-out', end: signOut() },
+  { name: 'a switch of project', end: updateUserConfig({ ...userConfig, projectName: 'quarry' }) },
+])('a reply that comes after $name changes nothing', async ({ end }) => {
+  service.signIn(() => {
+    service.store.dispatch(end);
+    return { headers: renewed, body: { SiteList: [{ Path: '/old' }], NextToken: 'more' } };
+  });
+  const reply = await listSitesRequest({}).doRequest();
+
+  expect(reply.data.SiteList).toHaveLength(1);
+  expect(service.received).toHaveLength(1);
+  expect(service.store.getState()).toMatchObject({
+    identity: {},
+    loading: 0,
+    locations: { locationsById: {} },
+  });
+  expect(service.store.getState().identity.sessionToken).toBeUndefined();
+});
+
+test('a damaged list leaves the saved one alone', async () => {
+  service.signIn(() => ({ body: {} }));
+  const root = { Id: '//r', ParentId: '', HierarchyLevel: 0, DisplayName: 'Mill' } as const;
+  service.store.dispatch(resetLocations({ locations: [root] }));
+  await expect(listSitesRequest({}).doRequest()).rejects.toThrow('ListSites without SiteList');
+  expect(Object.keys(service.store.getState().locations.locationsById)).toEqual(['//r']);
+});
+
+test('a sequence ends with its first failure', async () => {
+  service.signIn(({ body }) => (body.includes('/b') ? { status: 500 } : { body: { AccessRights: {} } }));
+  const paths = ['/a', '/b', '/c'];
+  await expect(
+    runRequestsInSequence((SitePath) => getCurrentUserRequest({ SitePath }), paths),
+  ).rejects.toThrow();
+  expect(service.received).toHaveLength(2);
+});

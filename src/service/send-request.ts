@@ -1,0 +1,132 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { AxiosError, type AxiosInstance, type AxiosResponse, isAxiosError, isCancel } from 'axios';
+import { appConfig } from '../model/app-config';
+import { showError } from '../store/flash-messages';
+import type { RootState } from '../store/root-reducer';
+import { currentSession } from '../store/session';
+import { setLoading } from '../store/slices/loading';
+import { type AppStore, getStore } from '../store/store';
+import { serviceClient } from './clients';
+import { getRequestPath, getServiceBaseUrl, getStageRegionEndpoints } from './endpoints';
+import { handleApiError } from './handle-api-error';
+import { buildRequestHeaders } from './headers';
+import type { ReplyReader } from './reply';
+import { getErrorMessage } from './service-errors';
+import { adoptRenewedSessionToken } from './session-renewal';
+
+/** One call of an operation, as its request builder describes it. */
+export interface RequestDescriptor<Data> extends ReplyActions<Data> {
+  /** One of the targets of `targets.ts`. */
+  target: string;
+  method?: 'post' | 'put' | 'get' | 'delete';
+  /** Only post and put send it. */
+  body?: object | null;
+  /** What the reply must hold; without it any JSON will do. */
+  reply?: ReplyReader<Data>;
+  /** The user doesn't wait for the request: the loading count leaves it out. */
+  isBackground?: boolean;
+  /** With false the caller alone deals with a failure. */
+  isAlertOnError?: boolean;
+  requestClient?: AxiosInstance;
+}
+
+/** As its handle sends it. */
+type CancellableDescriptor<Data> = RequestDescriptor<Data> & { cancelToken?: AbortSignal };
+
+/** What a reply changes in the store. */
+export interface ReplyActions<Data> {
+  action?: (data: Data) => UnknownAction;
+  /** Dispatched after `action`, in this order. */
+  actions?: ((data: Data) => UnknownAction)[];
+}
+
+/**
+ * Sends one request to the signed-in project. Whoever signs out or switches project meanwhile ends the session
+ * that asked: the caller still gets the reply, but nothing of it reaches the store.
+ */
+export async function sendRequest<Data>(
+  descriptor: CancellableDescriptor<Data>,
+): Promise<AxiosResponse<Data>> {
+  const { target, body, isBackground = false, isAlertOnError = true } = descriptor;
+  const store = await getStore();
+  const session = currentSession();
+  const { userConfig, identity } = store.getState();
+  if (!isBackground) store.dispatch(setLoading(true));
+  try {
+    const reply = await callService(descriptor, userConfig, identity);
+    if (session === currentSession()) void adoptRenewedSessionToken(target, reply.headers);
+    applyReply(store, session, reply.data, descriptor);
+    return reply;
+  } catch (error) {
+    if (isAxiosError(error) && isAlertOnError && !isCancel(error)) {
+      const isRecorded = await handleApiError(error, target, identity.sessionToken, body ?? undefined);
+      if (!isRecorded) await showError('errors.apierror', { message: getErrorMessage(error) });
+    }
+    throw error;
+  } finally {
+    // The end of a session has set the count back to 0.
+    if (!isBackground && session === currentSession()) store.dispatch(setLoading(false));
+  }
+}
+
+export function applyReply<Data>(
+  store: AppStore,
+  session: number,
+  data: Data,
+  { action, actions = [] }: ReplyActions<Data>,
+): void {
+  if (session !== currentSession()) return;
+  for (const toAction of action ? [action, ...actions] : actions) store.dispatch(toAction(data));
+}
+
+async function callService<Data>(
+  {
+    target,
+    method = 'post',
+    body,
+    cancelToken,
+    reply: reader,
+    requestClient = serviceClient,
+  }: CancellableDescriptor<Data>,
+  userConfig: RootState['userConfig'],
+  { sessionToken }: RootState['identity'],
+): Promise<AxiosResponse<Data>> {
+  try {
+    const reply = await requestClient.request({
+      method,
+      baseURL: getServiceBaseUrl(target, getStageRegionEndpoints(userConfig)),
+      url: getRequestPath(target),
+      headers: buildRequestHeaders(userConfig, target, sessionToken),
+      data: method === 'post' || method === 'put' ? body : undefined,
+      timeout: appConfig.timeOut,
+      signal: cancelToken,
+    });
+    assertReadable(reply, reader);
+    return reply;
+  } catch (error) {
+    if (isAxiosError(error)) forgetRequest(error);
+    throw error;
+  }
+}
+
+/** A page that a hotel's network shows instead of the service's answer must not pass for a success. */
+function assertReadable(reply: AxiosResponse, reader: ReplyReader<unknown> | undefined): void {
+  try {
+    if (typeof reply.data === 'string' && reply.data !== '') throw new TypeError('not JSON');
+    reader?.read(reply.data);
+  } catch (error) {
+    const reason = error instanceof Error ? error.message : String(error);
+    const message = `Unexpected answer (${reason})`;
+    throw new AxiosError(message, AxiosError.ERR_BAD_RESPONSE, reply.config, reply.request, reply);
+  }
+}
+
+/** A failure may end in the console or in an error report: it must not hold the session token or the body. */
+function forgetRequest(error: AxiosError): void {
+  error.config = undefined;
+  if (error.request) error.request = {};
+  if (error.response) {
+    Reflect.deleteProperty(error.response, 'config');
+    Reflect.deleteProperty(error.response, 'request');
+  }
+}
