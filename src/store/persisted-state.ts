@@ -44,6 +44,7 @@ export function pickPersistedState(stored: Json): Partial<RootState> {
 
 /** Wherever a stored value is damaged or comes from another version, the initial one takes its place. */
 function fitShape(stored: unknown, initial: unknown): unknown {
+  if (typeof initial !== 'object') return typeof stored === typeof initial ? stored : initial;
   if (Array.isArray(initial)) return Array.isArray(stored) ? stored : initial;
   if (!isJson(stored)) return initial;
   const members = Object.entries(initial ?? {}).map(([name, value]) => [name, fitShape(stored[name], value)]);

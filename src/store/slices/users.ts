@@ -4,6 +4,7 @@ import { toPolicyId } from '../../model/identifiers';
 import type { AccessAssociationRecord, UserRecord } from '../../model/records';
 import { compareRoleNames } from '../../model/roles-and-policies';
 import type { User } from '../../model/wire-records';
+import { isRoleInUse } from '../role-rules';
 
 /** By the user's `Id`. */
 const initialState: Record<string, UserRecord> = {};
@@ -69,6 +70,6 @@ function holdRole(user: UserRecord, role: AccessRoleName): void {
 }
 
 function dropUnusedRole(user: UserRecord, role: AccessRoleName): void {
-  const isShown = Object.values(user.PoliciesByLocationId).some((entry) => entry?.QuesselRoleName === role);
-  if (!isShown) user.QuesselRoleNames = user.QuesselRoleNames.filter((name) => name !== role);
+  if (isRoleInUse(role, user.PoliciesByLocationId)) return;
+  user.QuesselRoleNames = user.QuesselRoleNames.filter((name) => name !== role);
 }
