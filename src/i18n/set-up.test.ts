@@ -43,6 +43,15 @@ test.each([
   expect(t('asset.states.alarm')).toBe('Alarm');
 });
 
+test('a help link without an address in the language opens the default one', async () => {
+  const addresses = () => ['addAsset', 'forum'].map((name) => t(`private.durvane.helpLinks.${name}`));
+  await switchLanguage('es');
+  const [addAsset, forum] = addresses();
+  expect([addAsset, forum]).toEqual([expect.stringMatching(/^https:/), expect.stringMatching(/^https:/)]);
+  await switchLanguage('fr');
+  expect(addresses()).toEqual([expect.not.stringMatching(addAsset ?? ''), forum]);
+});
+
 test('a language whose texts cannot be read leaves the current one', async () => {
   await switchLanguage('fr');
   await expect(switchLanguage('de')).rejects.toThrow();

@@ -1,5 +1,7 @@
 import i18next from 'i18next';
 import { initReactI18next } from 'react-i18next';
+import defaultHelpLinks from '../brand/help-links/default.json';
+import frenchHelpLinks from '../brand/help-links/fr.json';
 import { defaultLanguage, type Language } from '../shared/locales';
 import { bundleFiles } from './bundle-files';
 import english from './bundles/en-US.json';
@@ -19,6 +21,8 @@ i18next.on('languageChanged', (language) => {
 });
 
 addTexts(defaultLanguage, english.translation);
+addTexts(defaultLanguage, defaultHelpLinks.translation);
+addTexts('fr', frenchHelpLinks.translation);
 for (const [language, texts] of Object.entries(extraTexts)) addTexts(language, texts);
 
 function addTexts(language: string, texts: Texts) {
