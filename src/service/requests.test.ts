@@ -139,7 +139,7 @@ test.each<{ name: string; request: (NextToken?: string) => RequestHandle; pages:
       { AccessAssociationList: [{ User: { Name: 'ada' }, AccessRoleName: 'viewer', SitePath: '/r' }] },
       { AccessAssociationList: [{ User: { Name: 'bo' }, AccessRoleName: 'viewer', SitePath: '/r/s' }] },
     ],
-    slice: { policies: { '/r//s': [{ Id: '/r//s/viewer/ada' }, { Id: '/r//s/viewer/bo' }] } },
+    slice: { policies: { '/r//s': [{ Id: '//r/viewer/ada' }, { Id: '/r//s/viewer/bo' }] } },
   },
 ])('a second page of $name joins the first', async ({ request, pages, slice }) => {
   let page = 0;

@@ -41,9 +41,9 @@ export function listLocationPoliciesRequest(body: ListAssociations & { SitePath:
     body,
     reply: associationsReply,
     action: ({ AccessAssociationList }) => {
-      // An inherited role names the location above that it comes from; it is kept under the one listed.
+      // Kept under the listed location, an inherited role still names the one above that it comes from.
       const policies = AccessAssociationList.map(({ AccessRoleName, ...association }) =>
-        toPolicyRecord({ ...association, QuesselRoleName: AccessRoleName, SitePath: body.SitePath }),
+        toPolicyRecord({ ...association, QuesselRoleName: AccessRoleName }),
       );
       const page = { policies, locationId: toLocationId(body.SitePath) };
       return body.NextToken ? addPolicies(page) : setPolicies(page);
