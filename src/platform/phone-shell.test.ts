@@ -30,15 +30,15 @@ test('the plugin bridges turn each call into a call of their native service', ()
       calls.push({ succeed, call });
     },
   };
-  for (const name of ['apnsPlugin', 'eciesPlugin', 'hideScreenPlugin']) vi.stubGlobal(name, undefined);
+  vi.stubGlobal('window', {});
   for (const install of Object.values(pluginBridges)) install(shell);
 
   const [key, text, signature] = [Uint8Array.of(1), Uint8Array.of(2, 3), Uint8Array.of(4)];
   const answer = vi.fn();
-  apnsPlugin?.getToken(answer, answer);
-  eciesPlugin?.encrypt(key, text, answer, answer);
-  eciesPlugin?.verifySignature(key, text, signature, answer, answer);
-  hideScreenPlugin?.setHideScreenInBackground(true);
+  window.apnsPlugin?.getToken(answer, answer);
+  window.eciesPlugin?.encrypt(key, text, answer, answer);
+  window.eciesPlugin?.verifySignature(key, text, signature, answer, answer);
+  window.hideScreenPlugin?.setHideScreenInBackground(true);
   expect(calls.map(({ call }) => call)).toEqual([
     ['APNSPlugin', 'getToken', []],
     ['EciesPlugin', 'encrypt', [key.buffer, text.buffer]],
@@ -51,14 +51,14 @@ test('the plugin bridges turn each call into a call of their native service', ()
 
 test('a second subscription to pushes replaces the first', () => {
   const nativeCallbacks: ((notification: unknown) => void)[] = [];
-  vi.stubGlobal('apnsPlugin', undefined);
+  vi.stubGlobal('window', {});
   pluginBridges['apns-plugin.APNSPlugin']?.({
     platformId: 'ios',
     exec: (succeed) => void nativeCallbacks.push(succeed),
   });
   const [first, second] = [vi.fn(), vi.fn()];
-  apnsPlugin?.onNotification(first);
-  apnsPlugin?.onNotification(second);
+  window.apnsPlugin?.onNotification(first);
+  window.apnsPlugin?.onNotification(second);
   const notification = { payload: { data: { type: 'ALARM' } }, wasTapped: true };
   for (const deliver of nativeCallbacks) deliver(notification);
   expect(first).not.toHaveBeenCalled();

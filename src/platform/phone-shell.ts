@@ -129,7 +129,9 @@ export interface WakeLockFacility {
 }
 
 declare global {
-  var phoneShell: PhoneShell | undefined;
+  interface Window {
+    phoneShell?: PhoneShell;
+  }
 
   interface DocumentEventMap {
     /** The phone's facilities can be used from now on. */
@@ -141,14 +143,19 @@ declare global {
   }
 }
 
+/** Asks the global object, not the window: reducers and requests work without a page too. */
+export function getPhoneShell(): PhoneShell | undefined {
+  return (globalThis as Pick<Window, 'phoneShell'>).phoneShell;
+}
+
 export function isPhoneShell(): boolean {
-  return globalThis.phoneShell !== undefined;
+  return getPhoneShell() !== undefined;
 }
 
 export type Platform = 'browser' | 'android' | 'ios';
 
 export function getPlatform(): Platform {
-  const id = globalThis.phoneShell?.platformId;
+  const id = getPhoneShell()?.platformId;
   return id === 'android' || id === 'ios' ? id : 'browser';
 }
 

@@ -1,13 +1,16 @@
 import { buildSettings } from '../model/build-settings';
 
 declare global {
-  /** What tests may settle on the page before the program starts. */
-  var vantorix: { overriddenAppVersion?: string } | undefined;
+  interface Window {
+    /** What tests may settle on the page before the program starts. */
+    vantorix?: { overriddenAppVersion?: string };
+  }
 }
 
 /** The first parts of the app's version, "1.0.6168" of "1.0.6168.0" for three. */
 export function getAppVersion(count: number): string {
-  const version = globalThis.vantorix?.overriddenAppVersion ?? buildSettings.appVersion;
+  const version =
+    (globalThis as Pick<Window, 'vantorix'>).vantorix?.overriddenAppVersion ?? buildSettings.appVersion;
   return version.split('.', count).join('.');
 }
 

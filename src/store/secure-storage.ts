@@ -1,11 +1,11 @@
-import type { SecureStore } from '../platform/phone-shell';
+import { getPhoneShell, type SecureStore } from '../platform/phone-shell';
 
 let openStore: SecureStore | undefined;
 
 /** The phone's place for secrets. Holds any JSON value. */
 export const secureStorage = {
   async init(): Promise<void> {
-    const facility = globalThis.phoneShell?.secureStorage;
+    const facility = getPhoneShell()?.secureStorage;
     if (!facility) throw new Error('SecureStorage is not available');
     const store = await facility.open('quessel');
     // Some phones open a store that can't be written.

@@ -26,12 +26,14 @@ export interface ApnsPlugin {
 }
 
 declare global {
-  var apnsPlugin: ApnsPlugin | undefined;
+  interface Window {
+    apnsPlugin?: ApnsPlugin;
+  }
 }
 
 export function installApnsPlugin(shell: PhoneShell) {
   let onNotification: ((notification: ApnsNotification) => void) | undefined;
-  globalThis.apnsPlugin = {
+  window.apnsPlugin = {
     getToken(onSuccess, onError) {
       shell.exec((token) => onSuccess(token as string), onError, 'APNSPlugin', 'getToken', []);
     },

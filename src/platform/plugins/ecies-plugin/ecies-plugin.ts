@@ -22,11 +22,13 @@ export interface EciesPlugin {
 }
 
 declare global {
-  var eciesPlugin: EciesPlugin | undefined;
+  interface Window {
+    eciesPlugin?: EciesPlugin;
+  }
 }
 
 export function installEciesPlugin(shell: PhoneShell) {
-  globalThis.eciesPlugin = {
+  window.eciesPlugin = {
     encrypt(publicKey, plainText, onSuccess, onError) {
       shell.exec(
         (cipherText) => onSuccess(cipherText as ArrayBuffer),

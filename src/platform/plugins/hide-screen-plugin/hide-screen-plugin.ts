@@ -10,11 +10,13 @@ export interface HideScreenPlugin {
 }
 
 declare global {
-  var hideScreenPlugin: HideScreenPlugin | undefined;
+  interface Window {
+    hideScreenPlugin?: HideScreenPlugin;
+  }
 }
 
 export function installHideScreenPlugin(shell: PhoneShell) {
-  globalThis.hideScreenPlugin = {
+  window.hideScreenPlugin = {
     setHideScreenInBackground(hide, onSuccess = () => {}, onError = () => {}) {
       shell.exec(() => onSuccess(), onError, 'HideScreenPlugin', 'setHideScreenInBackground', [hide]);
     },

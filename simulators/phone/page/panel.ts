@@ -1,0 +1,132 @@
+import { element } from './element';
+import type { PhoneSimulator } from './phone-simulator';
+import type { PhoneSettings } from './settings';
+
+const choices = {
+  platform: { label: 'Platform', options: { android: 'Android', ios: 'iOS' } },
+  secureStorage: {
+    label: 'Secure storage',
+    options: { available: 'Available', locked: 'No screen lock', missing: 'Missing' },
+  },
+  camera: { label: 'Camera', options: { ask: 'Asks first', allowed: 'Allowed', denied: 'Denied' } },
+};
+
+/** Drives the phone by hand. Everything that it does goes through the calls that tests use too. */
+export function createPanel(root: ShadowRoot, phone: PhoneSimulator, settings: PhoneSettings) {
+  const panel = element('aside', { className: 'panel', hidden: true, ariaLabel: 'Simulated phone' });
+  const toggle = () => {
+    panel.hidden = !panel.hidden;
+  };
+  const status = element('dl');
+
+  const link = textField('Address', 'https://…?projectId=… or …#/settings');
+  const type = select({ ALARM: 'Alarm', WARNING: 'Warning', OFFLINE: 'Offline' });
+  const resource = textField('About', 'The open position');
+  const wasTapped = element('input', { type: 'checkbox', checked: true });
+  const code = textField('QR code', 'Text in front of the camera');
+  const isOnline = element('input', {
+    type: 'checkbox',
+    checked: true,
+    onchange: () => phone.setOnline(isOnline.checked),
+  });
+  const push = () => ({
+    type: type.value,
+    uuid: crypto.randomUUID(),
+    date: String(Date.now()),
+    origin: { resource: resource.input.value || `asset:${openPositionId()}` },
+    arguments: {},
+  });
+
+  panel.append(
+    element('header', {}, [
+      element('h2', { textContent: 'Simulated phone' }),
+      element('button', { textContent: 'Close', onclick: toggle }),
+    ]),
+    section(
+      ...Object.entries(choices).map(([key, { label, options }]) => {
+        const choice = select(options, settings[key as keyof PhoneSettings]);
+        choice.onchange = () => phone.restart({ [key]: choice.value });
+        return labelled(label, choice);
+      }),
+    ),
+    section(
+      element('label', {}, [isOnline, 'Online']),
+      buttons({ 'Resume the app': phone.resume, 'Touch a sensor': phone.tag }),
+    ),
+    section(
+      link.field,
+      buttons({
+        'Open link': () => phone.openDeepLink(link.input.value),
+        'Start the app with it': () => phone.restart({}, { link: link.input.value }),
+      }),
+    ),
+    section(
+      labelled('Push', type),
+      resource.field,
+      element('label', {}, [wasTapped, 'Tapped by the user']),
+      buttons({
+        'Send push': () => phone.push(push(), wasTapped.checked),
+        'Start the app with it': () => phone.restart({}, { push: push() }),
+        'Renew token': phone.refreshPushToken,
+      }),
+    ),
+    section(code.field, buttons({ Scan: () => phone.scan(code.input.value) })),
+    status,
+  );
+  root.append(element('button', { className: 'tab', textContent: 'Phone', onclick: toggle }), panel);
+
+  const entries = new Map<string, HTMLElement>();
+  return {
+    open() {
+      panel.hidden = false;
+    },
+    /** Tells what the app has asked of the phone last. */
+    report(name: string, content: Node | string) {
+      let entry = entries.get(name);
+      if (!entry) {
+        entry = element('dd');
+        entries.set(name, entry);
+        status.append(element('dt', { textContent: name }), entry);
+      }
+      entry.replaceChildren(content);
+    },
+  };
+}
+
+function openPositionId(): string {
+  const [, id = ''] = /^#\/positions\/([^/?#]+)/.exec(window.location.hash) ?? [];
+  return decodeURIComponent(id);
+}
+
+function section(...children: Node[]) {
+  return element('form', { onsubmit: (event) => event.preventDefault() }, children);
+}
+
+function labelled(label: string, control: HTMLElement) {
+  return element('label', {}, [label, control]);
+}
+
+function textField(label: string, placeholder: string) {
+  const input = element('input', { placeholder });
+  return { input, field: labelled(label, input) };
+}
+
+function select(options: Record<string, string>, value?: string) {
+  const created = element(
+    'select',
+    {},
+    Object.entries(options).map(([key, textContent]) => element('option', { value: key, textContent })),
+  );
+  if (value) created.value = value;
+  return created;
+}
+
+function buttons(actions: Record<string, () => void>) {
+  return element(
+    'div',
+    { className: 'buttons' },
+    Object.entries(actions).map(([textContent, run]) =>
+      element('button', { type: 'button', textContent, onclick: () => run() }),
+    ),
+  );
+}

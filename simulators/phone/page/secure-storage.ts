@@ -1,0 +1,23 @@
+import type { SecureStorageFacility } from '../../../src/platform/phone-shell';
+
+/** Kept apart from web storage, like a keychain, and beyond a restart of the app. */
+export function createSecureStorage(isLocked: boolean): SecureStorageFacility {
+  return {
+    async open(serviceName) {
+      if (isLocked) throw new Error('The phone has no screen lock');
+      const keychain = await caches.open(`keychain of ${serviceName}`);
+      const addressOf = (key: string) => `/${encodeURIComponent(key)}`;
+      return {
+        async get(key) {
+          const entry = await keychain.match(addressOf(key));
+          if (!entry) throw new Error(`Nothing is stored under "${key}"`);
+          return entry.text();
+        },
+        set: (key, value) => keychain.put(addressOf(key), new Response(value)),
+        async remove(key) {
+          await keychain.delete(addressOf(key));
+        },
+      };
+    },
+  };
+}

@@ -1,0 +1,39 @@
+import type { Push } from './pushes';
+
+/** What the phone is like when the app starts. */
+export interface PhoneSettings {
+  platform: 'android' | 'ios';
+  /** "locked": the phone has no screen lock, so nothing can be kept secret. */
+  secureStorage: 'available' | 'locked' | 'missing';
+  camera: 'ask' | 'allowed' | 'denied';
+}
+
+/** What started the app; it counts for one start. */
+export interface Launch {
+  link?: string;
+  push?: Push;
+}
+
+const settingsKey = 'simulatedPhone';
+const launchKey = 'simulatedPhoneLaunch';
+
+const defaults: PhoneSettings = { platform: 'android', secureStorage: 'available', camera: 'ask' };
+
+export function readSettings(): PhoneSettings {
+  return { ...defaults, ...JSON.parse(localStorage.getItem(settingsKey) ?? '{}') };
+}
+
+export function changeSettings(changes: Partial<PhoneSettings>) {
+  localStorage.setItem(settingsKey, JSON.stringify({ ...readSettings(), ...changes }));
+}
+
+export function takeLaunch(): Launch {
+  const launch = JSON.parse(sessionStorage.getItem(launchKey) ?? '{}');
+  sessionStorage.removeItem(launchKey);
+  return launch;
+}
+
+export function restart(launch: Launch = {}) {
+  sessionStorage.setItem(launchKey, JSON.stringify(launch));
+  window.location.reload();
+}

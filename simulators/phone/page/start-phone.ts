@@ -1,0 +1,120 @@
+import type { PhoneShell } from '../../../src/platform/phone-shell';
+import { pluginBridges } from '../../../src/platform/plugins/plugin-bridges';
+import { createDialogs } from './dialogs';
+import { encrypt, verifySignature } from './ecies';
+import { element } from './element';
+import { createInAppBrowser } from './in-app-browser';
+import { createNativeCalls } from './native-services';
+import { createNetwork } from './network';
+import { createNfc } from './nfc';
+import { createPanel } from './panel';
+import styles from './panel.css?inline';
+import type { PhoneSimulator } from './phone-simulator';
+import { createAndroidPushes, createIosPushes } from './pushes';
+import { createQrScanner } from './qr-scanner';
+import { announceReadiness } from './readiness';
+import { createSecureStorage } from './secure-storage';
+import { changeSettings, readSettings, restart, takeLaunch } from './settings';
+
+const settings = readSettings();
+const launch = takeLaunch();
+const isAndroid = settings.platform === 'android';
+
+// A shadow root keeps the styles of the program and of the panel apart.
+const host = element('div');
+const root = host.attachShadow({ mode: 'open' });
+const sheet = new CSSStyleSheet();
+sheet.replaceSync(styles);
+root.adoptedStyleSheets = [sheet];
+document.documentElement.append(host);
+
+const network = createNetwork();
+const dialogs = createDialogs(root);
+const nfc = createNfc();
+const androidPushes = createAndroidPushes(launch.push);
+const iosPushes = createIosPushes(launch.push);
+const browser = createInAppBrowser(root, network.isOnline, (address) =>
+  panel.report('Opened outside', element('a', { href: address, target: '_blank', textContent: address })),
+);
+const qrScanner = createQrScanner(
+  { read: () => readSettings().camera, change: (camera) => changeSettings({ camera }) },
+  async () =>
+    (await dialogs.confirm('May the app use the camera?', 'Camera', ['Allow', "Don't allow"])) === 1,
+  () => panel.open(),
+);
+
+let onLink: ((address: string) => void) | undefined;
+let keptLink = launch.link;
+
+const phone: PhoneSimulator = {
+  restart(changes = {}, nextLaunch) {
+    changeSettings(changes);
+    restart(nextLaunch);
+  },
+  openDeepLink(address) {
+    if (onLink) onLink(address);
+    else keptLink = address;
+  },
+  push: (push, wasTapped = false) => (isAndroid ? androidPushes : iosPushes).push(push, wasTapped),
+  refreshPushToken: androidPushes.refreshToken,
+  setOnline: network.setOnline,
+  resume: () => void document.dispatchEvent(new Event('resume')),
+  scan: qrScanner.scan,
+  tag: nfc.tag,
+  answerConfirm: dialogs.answer,
+  failPage: browser.failPage,
+};
+const panel = createPanel(root, phone, settings);
+
+const shell: PhoneShell = {
+  platformId: settings.platform,
+  device: {
+    shellVersion: '1.0.0',
+    manufacturer: 'Simulated',
+    model: 'Simulated phone',
+    platform: isAndroid ? 'Android' : 'iOS',
+    platformVersion: isAndroid ? '14' : '17.4',
+  },
+  exec: createNativeCalls({
+    APNSPlugin: iosPushes.service,
+    EciesPlugin: {
+      encrypt: ([key, text]) => encrypt(key as ArrayBuffer, text as ArrayBuffer),
+      verifySignature: ([key, data, signature]) =>
+        verifySignature(key as ArrayBuffer, data as ArrayBuffer, signature as ArrayBuffer),
+    },
+    HideScreenPlugin: {
+      async setHideScreenInBackground([hide]) {
+        panel.report('Task switcher', hide ? 'Hides the app' : 'Shows the app');
+      },
+    },
+  }),
+  secureStorage:
+    settings.secureStorage === 'missing'
+      ? undefined
+      : createSecureStorage(settings.secureStorage === 'locked'),
+  inAppBrowser: browser.facility,
+  deepLinks: {
+    onLink(listener) {
+      onLink = listener;
+      if (keptLink) listener(keptLink);
+      keptLink = undefined;
+    },
+  },
+  androidPush: isAndroid ? androidPushes.facility : undefined,
+  dialogs: { confirm: dialogs.confirm },
+  qrScanner: qrScanner.facility,
+  nfc: nfc.facility,
+  wakeLock: {
+    acquire: async () => panel.report('Screen', 'Kept awake'),
+    release: async () => panel.report('Screen', 'May go dark'),
+  },
+};
+
+navigator.vibrate = (pattern) => {
+  panel.report('Vibrated', `${[pattern].flat().join(', ')} ms`);
+  return true;
+};
+window.phoneShell = shell;
+window.phoneSimulator = phone;
+for (const install of Object.values(pluginBridges)) install(shell);
+announceReadiness();
