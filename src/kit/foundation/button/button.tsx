@@ -131,7 +131,7 @@ export interface InternalButtonProps
   __injectAnalyticsComponentMetadata?: boolean;
 }
 
-const iconOnlyVariants: unknown[] = ['icon', 'inline-icon', 'flashbar-icon', 'modal-dismiss'];
+const iconOnlyVariants: readonly string[] = ['icon', 'inline-icon', 'flashbar-icon', 'modal-dismiss'];
 
 export function InternalButton({
   ref,
