@@ -50,9 +50,9 @@ export interface BuildSettings {
 
 export const buildSettings: BuildSettings = deployment;
 
-/** Only a page on this machine is served without encryption. */
+/** Only this machine serves a page without encryption. */
 export function webAddressOfHost(host: string): string {
-  const isLoopback = /(^|\.)localhost(:\d+)?$/.test(host);
+  const isLoopback = /^((.+\.)?localhost|127(\.\d+){3}|\[::1\])(:\d+)?$/.test(host);
   return `${isLoopback ? 'http' : 'https'}://${host}/`;
 }
 
