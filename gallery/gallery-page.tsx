@@ -1,4 +1,6 @@
+import type { ReactNode } from 'react';
 import type { GalleryEntry } from './gallery-entry';
+import { StateBoundary } from './state-boundary';
 
 const switchNames = {
   rtl: 'Right to left',
@@ -9,55 +11,85 @@ const switchNames = {
 
 interface GalleryPageProps {
   entries: readonly GalleryEntry[];
-  switches: URLSearchParams;
+  /** What the address asks for: `only` names a component or a family, the other keys are switches. */
+  settings: URLSearchParams;
 }
 
-/** All entries, or with `?only=Title` just one. A switch reloads the page, as some are read only at start. */
-export function GalleryPage({ entries, switches }: GalleryPageProps) {
-  const only = switches.get('only');
-  const shown = entries.filter((entry) => !only || entry.title === only);
-  const families = [...new Set(shown.map((entry) => entry.family))];
+/** A switch or another choice reloads the page, as the components read some of them only at the start. */
+export function GalleryPage({ entries, settings }: GalleryPageProps) {
+  const only = settings.get('only');
+  const shown = entries.filter(({ title, family }) => !only || only === title || only === family);
+  const families = groupByFamily(shown).map(([family, members]) => (
+    <section key={family}>
+      <h1 className="gallery-family">{family}</h1>
+      {members.map((entry) => (
+        <GalleryEntryStates key={entry.title} entry={entry} />
+      ))}
+    </section>
+  ));
+  // The frame of the phone shows the components alone.
+  if (window !== window.top) return <main className="gallery-main">{families}</main>;
+
   return (
-    <>
-      <nav className="gallery-switches">
-        {Object.entries(switchNames).map(([key, name]) => (
-          <a key={key} href={toggled(switches, key)} aria-current={switches.has(key)}>
-            {name}
-          </a>
-        ))}
-      </nav>
-      {switches.has('phone') ? (
-        // A window of its own, so that the components find themselves on a page as wide as a phone.
-        <iframe className="gallery-phone" title="Phone width" src={toggled(switches, 'phone')} />
-      ) : (
-        <main>
-          {families.map((family) => (
-            <section key={family}>
-              <h1>{family}</h1>
-              {shown
-                .filter((entry) => entry.family === family)
-                .map((entry) => (
-                  <GalleryEntryStates key={entry.title} entry={entry} />
+    <div className="gallery">
+      <nav className="gallery-index" aria-label="Components">
+        <ul>
+          <li>
+            <SettingLink settings={change(settings, 'only')} isCurrent={!only}>
+              All components
+            </SettingLink>
+          </li>
+          {groupByFamily(entries).map(([family, members]) => (
+            <li key={family}>
+              <SettingLink settings={change(settings, 'only', family)} isCurrent={only === family}>
+                {family}
+              </SettingLink>
+              <ul>
+                {members.map(({ title }) => (
+                  <li key={title}>
+                    <SettingLink settings={change(settings, 'only', title)} isCurrent={only === title}>
+                      {title}
+                    </SettingLink>
+                  </li>
                 ))}
-            </section>
+              </ul>
+            </li>
           ))}
-        </main>
-      )}
-    </>
+        </ul>
+      </nav>
+      <main className="gallery-main">
+        <div className="gallery-switches">
+          {Object.entries(switchNames).map(([key, name]) => {
+            const isOn = settings.has(key);
+            return (
+              <SettingLink key={key} settings={change(settings, key, isOn ? undefined : '')} isCurrent={isOn}>
+                {name}
+              </SettingLink>
+            );
+          })}
+        </div>
+        {settings.has('phone') ? (
+          // A window of its own, so that the components find themselves on a page as wide as a phone.
+          <iframe className="gallery-phone" title="Phone width" src={`?${change(settings, 'phone')}`} />
+        ) : (
+          families
+        )}
+      </main>
+    </div>
   );
 }
 
 export function GalleryEntryStates({ entry }: { entry: GalleryEntry }) {
   return (
-    <article>
-      <h2>
-        <a href={`?only=${encodeURIComponent(entry.title)}`}>{entry.title}</a>
-      </h2>
+    <article className="gallery-entry">
+      <h2 className="gallery-title">{entry.title}</h2>
       <div className="gallery-states">
         {Object.entries(entry.states).map(([name, State]) => (
-          <figure key={name}>
-            <figcaption>{name}</figcaption>
-            <State />
+          <figure key={name} className="gallery-state">
+            <figcaption className="gallery-state-name">{name}</figcaption>
+            <StateBoundary>
+              <State />
+            </StateBoundary>
           </figure>
         ))}
       </div>
@@ -65,9 +97,30 @@ export function GalleryEntryStates({ entry }: { entry: GalleryEntry }) {
   );
 }
 
-function toggled(switches: URLSearchParams, key: string): string {
-  const next = new URLSearchParams(switches);
-  if (next.has(key)) next.delete(key);
-  else next.set(key, '');
-  return `?${next}`;
+interface SettingLinkProps {
+  settings: URLSearchParams;
+  isCurrent: boolean;
+  children: ReactNode;
+}
+
+function SettingLink({ settings, isCurrent, children }: SettingLinkProps) {
+  return (
+    <a className="gallery-link" href={`?${settings}`} aria-current={isCurrent}>
+      {children}
+    </a>
+  );
+}
+
+function change(settings: URLSearchParams, key: string, value?: string): URLSearchParams {
+  const changed = new URLSearchParams(settings);
+  if (value === undefined) changed.delete(key);
+  else changed.set(key, value);
+  return changed;
+}
+
+/** The entries come sorted by family. */
+function groupByFamily(entries: readonly GalleryEntry[]): Array<[string, GalleryEntry[]]> {
+  const families = new Map<string, GalleryEntry[]>();
+  for (const entry of entries) families.set(entry.family, [...(families.get(entry.family) ?? []), entry]);
+  return [...families];
 }

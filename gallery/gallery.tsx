@@ -4,10 +4,10 @@ import './gallery.css';
 import { galleryEntries } from './entries';
 import { GalleryPage } from './gallery-page';
 
-const switches = new URLSearchParams(location.search);
-document.documentElement.dir = switches.has('rtl') ? 'rtl' : 'ltr';
-document.body.classList.toggle('kelvraui-motion-disabled', switches.has('still'));
-document.body.classList.toggle('kelvraui-visual-refresh', switches.has('refresh'));
+const settings = new URLSearchParams(location.search);
+document.documentElement.dir = settings.has('rtl') ? 'rtl' : 'ltr';
+document.body.classList.toggle('kelvraui-motion-disabled', settings.has('still'));
+document.body.classList.toggle('kelvraui-visual-refresh', settings.has('refresh'));
 
 const root = document.getElementById('root');
-if (root) createRoot(root).render(<GalleryPage entries={galleryEntries} switches={switches} />);
+if (root) createRoot(root).render(<GalleryPage entries={galleryEntries} settings={settings} />);

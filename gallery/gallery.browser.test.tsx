@@ -1,0 +1,35 @@
+import axe from 'axe-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { galleryEntries } from './entries';
+import './gallery.css';
+import { GalleryEntryStates } from './gallery-page';
+
+// Text that is still fading in has too little contrast.
+beforeAll(() => document.body.classList.add('kelvraui-motion-disabled'));
+afterAll(() => document.body.classList.remove('kelvraui-motion-disabled'));
+
+beforeEach(() => {
+  vi.spyOn(console, 'warn');
+  vi.spyOn(console, 'error');
+});
+afterEach(() => void vi.restoreAllMocks());
+
+test.each(galleryEntries.map((entry) => [entry.title, entry] as const))(
+  '%s can be used by everyone, in all its states',
+  async (_, entry) => {
+    await render(<GalleryEntryStates entry={entry} />);
+    expect(document.querySelector('.gallery-error')?.textContent).toBeUndefined();
+    // Overlays are shown outside the entry's own elements, so the whole page is looked at.
+    const { violations } = await axe.run(document.body, {
+      resultTypes: ['violations'],
+      rules: { region: { enabled: false } },
+    });
+    const found = violations.flatMap(({ id, nodes }) =>
+      nodes.map(({ html, failureSummary }) => `${id}: ${html}\n${failureSummary}`),
+    );
+    expect(found).toEqual([]);
+    expect(console.warn).not.toHaveBeenCalled();
+    expect(console.error).not.toHaveBeenCalled();
+  },
+);
