@@ -1,0 +1,66 @@
+import { useEffect, useState } from 'react';
+import { buildSettings } from '../../model/build-settings';
+import { useEventCallback } from '../../shared/use-event-callback';
+import { useVisibilityState } from '../../shared/use-visibility-state';
+import { autoRefreshControl } from './auto-refresh-control';
+
+interface AutoRefreshOptions {
+  /** Milliseconds; read when a timer starts. */
+  interval?: number | (() => number);
+  /** With false only the immediate calls are made. */
+  autoRefresh?: boolean;
+  /** A change of one of these values calls at once and starts the timer anew. */
+  restartOn?: readonly unknown[];
+  /** Lets the timer's calls, not the immediate ones, go on while polling is suspended. */
+  ignoreSuspension?: boolean;
+}
+
+/**
+ * Calls a function at once and then periodically, but only while the page is visible and polling isn't
+ * suspended. The function learns whether the call is an immediate one. Returns whether a call runs, which is
+ * also so until the first one has ended.
+ */
+export function useAutoRefresh(
+  refresh: (isImmediate: boolean) => unknown,
+  {
+    interval = 10_000,
+    autoRefresh = true,
+    restartOn = [],
+    ignoreSuspension = false,
+  }: AutoRefreshOptions = {},
+): boolean {
+  const [isRefreshing, setIsRefreshing] = useState(true);
+  const visibility = useVisibilityState();
+
+  const callRefresh = useEventCallback(async (isImmediate: boolean) => {
+    const isSuspended = autoRefreshControl.isAutoRefreshSuspended && (isImmediate || !ignoreSuspension);
+    if (isSuspended || !(autoRefresh || isImmediate)) return;
+    setIsRefreshing(true);
+    try {
+      await refresh(isImmediate);
+    } catch (error) {
+      // The message alone: what failed may hold data of the service.
+      if (isImmediate) console.debug('Failed to refresh', String(error));
+    } finally {
+      setIsRefreshing(false);
+    }
+  });
+  const readInterval = useEventCallback(() => (typeof interval === 'function' ? interval() : interval));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the caller says what starts it anew
+  useEffect(() => {
+    if (visibility !== 'visible') return;
+    let timer: number | undefined;
+    let hasEnded = false;
+    callRefresh(true).then(() => {
+      if (hasEnded || buildSettings.isAutoRefreshDisabled) return;
+      timer = window.setInterval(() => callRefresh(false), readInterval());
+    });
+    return () => {
+      hasEnded = true;
+      window.clearInterval(timer);
+    };
+  }, [visibility, ...restartOn]);
+
+  return isRefreshing;
+}
