@@ -1,0 +1,16 @@
+import { createContext, type ReactNode, useContext } from 'react';
+
+const ContainerContext = createContext({ isInContainer: false });
+
+const insideContainer = { isInContainer: true };
+
+export function ContainerContextProvider({ children }: { children: ReactNode }) {
+  return <ContainerContext value={insideContainer}>{children}</ContainerContext>;
+}
+
+export function useIsInContainer(): boolean {
+  return useContext(ContainerContext).isInContainer;
+}
+
+/** Whether the header area of the container around has stopped at the top while the container scrolls on. */
+export const ContainerStickyStateContext = createContext({ isStuck: false });

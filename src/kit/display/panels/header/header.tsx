@@ -1,0 +1,119 @@
+import { type ElementType, type ReactNode, useContext, useEffect } from 'react';
+import { HeadingIdContext, InfoLinkLabelContext } from '../../../foundation/contexts/heading';
+import { joinClassNames } from '../../../foundation/dom/attribute-values';
+import { usePrefixedId } from '../../../foundation/hooks/ids';
+import { useMobileViewport } from '../../../foundation/looks/mobile-viewport';
+import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
+import { analyticsLabelAttribute } from '../../../foundation/registration/analytics-metadata';
+import {
+  type InternalRootProps,
+  pickRootProps,
+  type RootProps,
+  setDisplayName,
+} from '../../../foundation/registration/root-props';
+import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+import { funnelKeyAttribute } from '../../../layout/funnel/funnel-selectors';
+import { ContainerStickyStateContext, useIsInContainer } from '../container/container-context';
+import styles from './header.module.css';
+
+type HeadingSize = 'h1' | 'h2' | 'h3';
+
+export interface HeaderProps extends RootProps {
+  /** The heading's level and size. The sticky one is an "h1" that may be drawn smaller in a container. */
+  variant?: HeadingSize | 'kelvraui-h1-sticky';
+  /** Another element for the heading, in the variant's size. */
+  headingTagOverride?: ElementType;
+  children?: ReactNode;
+  /** Shown after the heading, such as the number of items. */
+  counter?: string | number;
+  description?: ReactNode;
+  /** Usually a link to help. */
+  info?: ReactNode;
+  actions?: ReactNode;
+}
+
+export function Header({ variant = 'h2', ...props }: HeaderProps) {
+  const { headingTagOverride } = props;
+  const registration = useComponentRegistration('Header', { props: { headingTagOverride, variant } });
+  return <InternalHeader variant={variant} {...props} {...registration} />;
+}
+setDisplayName(Header, 'Header');
+
+interface InternalHeaderProps extends HeaderProps, InternalRootProps {
+  variant: NonNullable<HeaderProps['variant']>;
+  /** Keeps the actions on the heading's line. */
+  __disableActionsWrapping?: boolean;
+}
+
+export function InternalHeader({
+  variant,
+  headingTagOverride,
+  children,
+  counter,
+  description,
+  info,
+  actions,
+  __internalRootRef,
+  __disableActionsWrapping = false,
+  ...props
+}: InternalHeaderProps) {
+  const Heading = headingTagOverride ?? (variant === 'kelvraui-h1-sticky' ? 'h1' : variant);
+  const size = useHeadingSize(variant);
+  const headingId = usePrefixedId('heading');
+  const { assignId } = useContext(HeadingIdContext);
+  useEffect(() => assignId?.(headingId));
+  const isInContainer = useIsInContainer();
+  const { className, ...rootProps } = pickRootProps(props);
+
+  return (
+    <div
+      {...rootProps}
+      ref={__internalRootRef}
+      className={joinClassNames(className, styles.root, styles[`size-${size}`])}
+    >
+      <div className={joinClassNames(styles.main, __disableActionsWrapping && styles['no-wrap'])}>
+        <div className={styles.title}>
+          <Heading className={styles.heading} {...analyticsLabelAttribute(`.${styles['heading-text']}`)}>
+            <span
+              id={headingId}
+              className={styles['heading-text']}
+              {...(isInContainer && funnelKeyAttribute('substep-name'))}
+            >
+              {children}
+            </span>
+            {counter !== undefined && <span className={styles.counter}> {counter}</span>}
+          </Heading>
+          {info && (
+            <InfoLinkLabelContext value={headingId}>
+              <span> &nbsp;</span>
+              <span className={styles.info}>{info}</span>
+            </InfoLinkLabelContext>
+          )}
+        </div>
+        {actions && <div className={styles.actions}>{actions}</div>}
+      </div>
+      <HeaderDescription variantOverride={size}>{description}</HeaderDescription>
+    </div>
+  );
+}
+
+interface HeaderDescriptionProps {
+  variantOverride: HeadingSize;
+  children?: ReactNode;
+}
+
+export function HeaderDescription({ variantOverride, children }: HeaderDescriptionProps) {
+  if (!children) return null;
+  return (
+    <p className={joinClassNames(styles.description, styles[`description-size-${variantOverride}`])}>
+      {children}
+    </p>
+  );
+}
+
+function useHeadingSize(variant: NonNullable<HeaderProps['variant']>): HeadingSize {
+  const { isStuck } = useContext(ContainerStickyStateContext);
+  const isMobile = useMobileViewport();
+  if (variant !== 'kelvraui-h1-sticky') return variant;
+  return isVisualRefresh() && (isMobile || !isStuck) ? 'h1' : 'h2';
+}
