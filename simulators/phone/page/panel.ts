@@ -1,6 +1,6 @@
 import { element } from './element';
 import type { PhoneSimulator } from './phone-simulator';
-import type { PhoneSettings } from './settings';
+import { readSettings } from './settings';
 
 const choices = {
   platform: { label: 'Platform', options: { android: 'Android', ios: 'iOS' } },
@@ -12,12 +12,24 @@ const choices = {
 };
 
 /** Drives the phone by hand. Everything that it does goes through the calls that tests use too. */
-export function createPanel(root: ShadowRoot, phone: PhoneSimulator, settings: PhoneSettings) {
+export function createPanel(root: ShadowRoot, phone: PhoneSimulator) {
   const panel = element('aside', { className: 'panel', hidden: true, ariaLabel: 'Simulated phone' });
-  const toggle = () => {
-    panel.hidden = !panel.hidden;
-  };
   const status = element('dl');
+  const settings = Object.entries(choices).map(([key, { label, options }]) => {
+    const choice = select(options);
+    choice.name = key;
+    choice.onchange = () => phone.restart({ [key]: choice.value });
+    return { choice, field: labelled(label, choice) };
+  });
+  const open = () => {
+    // The user's answers change settings too.
+    const current: Record<string, string> = { ...readSettings() };
+    for (const { choice } of settings) choice.value = current[choice.name] ?? '';
+    panel.hidden = false;
+  };
+  const close = () => {
+    panel.hidden = true;
+  };
 
   const link = textField('Address', 'https://…?projectId=… or …#/settings');
   const type = select({ ALARM: 'Alarm', WARNING: 'Warning', OFFLINE: 'Offline' });
@@ -40,15 +52,9 @@ export function createPanel(root: ShadowRoot, phone: PhoneSimulator, settings: P
   panel.append(
     element('header', {}, [
       element('h2', { textContent: 'Simulated phone' }),
-      element('button', { textContent: 'Close', onclick: toggle }),
+      element('button', { textContent: 'Close', onclick: close }),
     ]),
-    section(
-      ...Object.entries(choices).map(([key, { label, options }]) => {
-        const choice = select(options, settings[key as keyof PhoneSettings]);
-        choice.onchange = () => phone.restart({ [key]: choice.value });
-        return labelled(label, choice);
-      }),
-    ),
+    section(...settings.map(({ field }) => field)),
     section(
       element('label', {}, [isOnline, 'Online']),
       buttons({ 'Resume the app': phone.resume, 'Touch a sensor': phone.tag }),
@@ -73,13 +79,11 @@ export function createPanel(root: ShadowRoot, phone: PhoneSimulator, settings: P
     section(code.field, buttons({ Scan: () => phone.scan(code.input.value) })),
     status,
   );
-  root.append(element('button', { className: 'tab', textContent: 'Phone', onclick: toggle }), panel);
+  root.append(element('button', { className: 'tab', textContent: 'Phone', onclick: open }), panel);
 
   const entries = new Map<string, HTMLElement>();
   return {
-    open() {
-      panel.hidden = false;
-    },
+    open,
     /** Tells what the app has asked of the phone last. */
     report(name: string, content: Node | string) {
       let entry = entries.get(name);
@@ -111,14 +115,12 @@ function textField(label: string, placeholder: string) {
   return { input, field: labelled(label, input) };
 }
 
-function select(options: Record<string, string>, value?: string) {
-  const created = element(
+function select(options: Record<string, string>) {
+  return element(
     'select',
     {},
     Object.entries(options).map(([key, textContent]) => element('option', { value: key, textContent })),
   );
-  if (value) created.value = value;
-  return created;
 }
 
 function buttons(actions: Record<string, () => void>) {

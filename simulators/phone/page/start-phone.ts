@@ -64,7 +64,7 @@ const phone: PhoneSimulator = {
   answerConfirm: dialogs.answer,
   failPage: browser.failPage,
 };
-const panel = createPanel(root, phone, settings);
+const panel = createPanel(root, phone);
 
 const shell: PhoneShell = {
   platformId: settings.platform,
