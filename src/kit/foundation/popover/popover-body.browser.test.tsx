@@ -1,0 +1,39 @@
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { PopoverBody } from './popover-body';
+
+test('a popover that can be dismissed is a dialog, which takes the focus and keeps it', async () => {
+  const onDismiss = vi.fn();
+  await render(
+    <>
+      <PopoverBody header="Bearing" dismissButton dismissAriaLabel="Close" onDismiss={onDismiss}>
+        <a href="#details">Details</a>
+      </PopoverBody>
+      <a href="#outside">Outside</a>
+    </>,
+  );
+  await expect.element(page.getByRole('dialog', { name: 'Bearing' })).toBeVisible();
+  await expect.element(page.getByRole('button', { name: 'Close' })).toHaveFocus();
+  await userEvent.keyboard('{Tab}');
+  await expect.element(page.getByRole('link', { name: 'Details' })).toHaveFocus();
+  await userEvent.keyboard('{Tab}{Enter}');
+  expect(onDismiss).toHaveBeenCalledOnce();
+});
+
+test('Escape dismisses a popover without a button too, and nothing around it', async () => {
+  const [onDismiss, onKeyDown] = [vi.fn(), vi.fn()];
+  await render(
+    // biome-ignore lint/a11y/noStaticElementInteractions: stands for a dialog around the popover.
+    <div onKeyDown={onKeyDown}>
+      <PopoverBody dismissButton={false} onDismiss={onDismiss}>
+        <a href="#details">Details</a>
+      </PopoverBody>
+    </div>,
+  );
+  page.getByRole('link').element().focus();
+  await userEvent.keyboard('{Escape}');
+  expect(onDismiss).toHaveBeenCalledOnce();
+  expect(onKeyDown).not.toHaveBeenCalled();
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+});
