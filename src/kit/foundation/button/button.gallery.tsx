@@ -17,7 +17,7 @@ function showAll(variants: readonly ButtonVariant[], props: ButtonProps) {
     <div style={{ display: 'flex', flexWrap: 'wrap', alignItems: 'center', gap: 16 }}>
       {variants.map((variant) => (
         <div key={variant} style={variant === 'flashbar-icon' ? flashbar : undefined}>
-          <Button variant={variant} {...props}>
+          <Button variant={variant} ariaLabel={variant} {...props}>
             {variant}
           </Button>
         </div>
@@ -31,7 +31,7 @@ const flashbar = {
   color: 'var(--kelvraui-color-text-inverted)',
 };
 const allVariants = [...textVariants, ...iconVariants];
-const icon: ButtonProps = { iconName: 'settings', ariaLabel: 'Settings' };
+const icon: ButtonProps = { iconName: 'settings' };
 
 const entry: GalleryEntry = {
   family: 'Buttons',
@@ -42,7 +42,7 @@ const entry: GalleryEntry = {
     'Icon at the end': showAll(textVariants, { ...icon, iconAlign: 'right' }),
     'Without text': () => (
       <>
-        <Button {...icon} /> <Button {...icon} variant="primary" /> <Button {...icon} variant="link" />
+        <Button {...icon} ariaLabel="Settings" /> <Button {...icon} ariaLabel="Settings" variant="primary" />
       </>
     ),
     Disabled: showAll(allVariants, { ...icon, disabled: true }),
