@@ -71,8 +71,8 @@ export function createHashHistory(): HashHistory {
       if (!isSameAddress) numberEntry(entry, `#${toAddress(location)}`);
       return;
     }
-    if (arrivedAt === undefined && isSameAddress) {
-      // A link to the current address replaces the entry and its number.
+    if (isSameAddress && (arrivedAt ?? entry) === entry) {
+      // Nothing has moved, but a link to the current address has replaced the entry and its number.
       numberEntry(entry);
       return;
     }
