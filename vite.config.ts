@@ -13,7 +13,11 @@ export default defineConfig({
     alias: { '#deployment': new URL(`./deployments/${deployment}.ts`, import.meta.url).pathname },
   },
   css: { modules: { generateScopedName: generateStyleName } },
-  build: { target: 'es2022', chunkSizeWarningLimit: 800 },
+  build: {
+    target: 'es2022',
+    // Older targets would turn :dir(rtl) into a list of languages, which ignores the page's own dir attribute.
+    cssTarget: ['chrome120', 'safari16.4'],
+  },
   test: {
     projects: [
       {
