@@ -1,7 +1,7 @@
 import type { UserConfigCandidate } from '../model/project-identity';
 import { isServiceTarget } from './endpoints';
 
-const jsonHeaders = {
+export const jsonHeaders = {
   Accept: 'application/json',
   'Content-Type': 'application/json',
   'Content-Encoding': 'orvanta-1.0',

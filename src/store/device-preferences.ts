@@ -1,0 +1,20 @@
+/** What this device remembers whoever is signed in: neither a sign-out nor a switch of project touches it. */
+export interface DevicePreferences {
+  /** Names this installation in log events. Empty until the program has started once. */
+  appInstallationId: string;
+  /** Id of the project style that was signed in to last. */
+  lastBrand?: string;
+  /** The user left the desktop's side navigation open. */
+  navigationOpen: boolean;
+  /** Keeps the banner away that marks a demonstration project. */
+  hideEmulationBanner?: boolean;
+}
+
+export const preferencesKey = 'preferences';
+
+export const defaultPreferences: DevicePreferences = { appInstallationId: '', navigationOpen: true };
+
+/** Throws when the stored text is damaged. */
+export function readPreferences(): DevicePreferences {
+  return { ...defaultPreferences, ...JSON.parse(localStorage.getItem(preferencesKey) ?? '{}') };
+}

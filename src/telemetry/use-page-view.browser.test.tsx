@@ -1,0 +1,13 @@
+import { expect, test } from 'vitest';
+import { renderHook } from 'vitest-browser-react';
+import { setPageViewRecorder, usePageView } from './use-page-view';
+
+test('a page on screen is recorded once for each of its names', async () => {
+  const pages: string[] = [];
+  setPageViewRecorder({ recordPageView: (page) => pages.push(page) });
+  const { rerender } = await renderHook((name?: string) => usePageView(name ?? ''));
+  for (const name of ['assets', 'assets', 'users']) await rerender(name);
+  setPageViewRecorder(undefined);
+  await rerender('settings');
+  expect(pages).toEqual(['assets', 'users']);
+});
