@@ -1,4 +1,6 @@
 /** The kit's foundation, as the kit's other folders and the program see it. */
+export { funnelEvents } from './analytics/funnel-events';
+export { componentEvents, performanceEvents } from './analytics/performance-events';
 export { ButtonTriggerContext } from './contexts/button-trigger';
 export { ContextResetBoundary } from './contexts/context-reset-boundary';
 export { FormFieldContext, type FormFieldControl, useFormFieldContext } from './contexts/form-field';
@@ -9,6 +11,7 @@ export {
   FunnelSubStepContext,
   useFunnelInfo,
   useFunnelNameSelector,
+  useFunnelStep,
 } from './contexts/funnel';
 export { HeadingIdContext, InfoLinkLabelContext } from './contexts/heading';
 export { InModalContext, useInModal } from './contexts/in-modal';
@@ -29,6 +32,9 @@ export { lockPageScroll, unlockPageScroll } from './dom/page-scroll-lock';
 export { getRenderedText } from './dom/page-text';
 export { getScrollbarSize } from './dom/scrollbar-size';
 export { type SizeEntry, useContainerMeasure, useSizeObserver } from './dom/size-observer';
+export { Dropdown, type DropdownProps } from './dropdown/dropdown';
+export { DropdownPositionContext } from './dropdown/dropdown-position';
+export { OptionsList, type OptionsListProps } from './dropdown/options-list';
 export {
   ComponentEvent,
   type ComponentEventHandler,
@@ -93,6 +99,14 @@ export {
   isVisualRefresh,
   readGlobalFlag,
 } from './looks/visual-refresh';
+export { KitTransition, type TransitionState } from './overlay/kit-transition';
+export { Portal } from './overlay/portal';
+export { Tooltip } from './overlay/tooltip';
+export { getContainingBlock } from './popover/containing-block';
+export type { PopoverPosition } from './popover/placement';
+export { PopoverArrow } from './popover/popover-arrow';
+export { PopoverBody } from './popover/popover-body';
+export { PopoverContainer, type PopoverSize } from './popover/popover-container';
 export {
   type AnalyticsMetadata,
   analyticsLabelAttribute,

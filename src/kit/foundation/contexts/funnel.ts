@@ -7,7 +7,7 @@ export type FunnelState = 'default' | 'validating' | 'complete' | 'cancelled';
  * A task that the user goes through, such as a form or a wizard. Refs hold what changes without anything
  * being drawn anew; outside a funnel all readers share the same idle ones.
  */
-interface Funnel {
+export interface Funnel {
   funnelInteractionId?: string;
   funnelIdentifier?: string;
   funnelFlowType?: string;
@@ -33,14 +33,14 @@ interface Funnel {
   wizardCount: RefObject<number>;
 }
 
-interface SubStepConfiguration {
+export interface SubStepConfiguration {
   name: string;
   /** Counted from 1. */
   number: number;
   subStepIdentifier?: string;
 }
 
-interface FunnelStep {
+export interface FunnelStep {
   stepIdentifier?: string;
   stepNumber: number;
   stepNameSelector: string;
@@ -54,7 +54,7 @@ interface FunnelStep {
   subStepConfiguration: RefObject<Record<number, readonly SubStepConfiguration[]>>;
 }
 
-interface FunnelSubStep {
+export interface FunnelSubStep {
   /** Empty outside a sub-step. */
   subStepId: string;
   subStepIdentifier?: string;
@@ -121,6 +121,10 @@ export function useFunnelInfo() {
     ...funnel,
     funnelProps: funnelInteractionId ? { 'data-analytics-funnel-interaction-id': funnelInteractionId } : {},
   };
+}
+
+export function useFunnelStep() {
+  return useContext(FunnelStepContext);
 }
 
 export function useFunnelNameSelector() {

@@ -39,11 +39,13 @@ export function analyticsLabelAttribute(selector: string) {
 /** What the program tells about one use of a component, such as the flow that it belongs to. */
 export type ComponentAnalytics = Readonly<Record<string, unknown>>;
 
-interface ComponentAnalyticsProps {
-  analyticsMetadata?: ComponentAnalytics;
-  __analyticsMetadata?: ComponentAnalytics;
+interface ComponentAnalyticsProps<Analytics> {
+  analyticsMetadata?: Analytics;
+  __analyticsMetadata?: Analytics;
 }
 
-export function mergeAnalyticsMetadata(props: ComponentAnalyticsProps): ComponentAnalytics {
+export function mergeAnalyticsMetadata<Analytics extends object = ComponentAnalytics>(
+  props: ComponentAnalyticsProps<Analytics>,
+): Partial<Analytics> {
   return { ...props.analyticsMetadata, ...props.__analyticsMetadata };
 }
