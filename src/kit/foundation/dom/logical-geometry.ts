@@ -9,7 +9,7 @@ export interface LogicalRect {
 }
 
 export function isRightToLeft(element: Element | null | undefined): boolean {
-  return Boolean(element) && getComputedStyle(element as Element).direction === 'rtl';
+  return element ? getComputedStyle(element).direction === 'rtl' : false;
 }
 
 /** The element's place in the viewport. In right-to-left pages the inline start is the right edge. */
