@@ -1,0 +1,15 @@
+import { useAppSelector } from '../../store/store';
+import { useAccessRight } from './access-rights';
+import { useRootLocation } from './locations';
+
+/** What the user may do with the project's locations as a whole. */
+export function useSiteRights() {
+  return {
+    canAccessRootSite: !useRootLocation()?.Restricted,
+    canManageSite: useAccessRight('WRITE', 'SITE', { atRootLocation: true, isStrict: true }),
+    canAccessMultipleSites: useAppSelector(
+      ({ locations }) =>
+        Object.values(locations.locationsById).filter(({ Restricted }) => !Restricted).length > 1,
+    ),
+  };
+}
