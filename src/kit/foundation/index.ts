@@ -99,6 +99,8 @@ export {
   isVisualRefresh,
   readGlobalFlag,
 } from './looks/visual-refresh';
+export { Modal, type ModalProps } from './modal/modal';
+export { ModalPortal } from './modal/modal-portal';
 export { KitTransition, type TransitionState } from './overlay/kit-transition';
 export { Portal } from './overlay/portal';
 export { Tooltip } from './overlay/tooltip';
