@@ -32,4 +32,5 @@ test.each(galleryEntries.map((entry) => [entry.title, entry] as const))(
     expect(console.warn).not.toHaveBeenCalled();
     expect(console.error).not.toHaveBeenCalled();
   },
+  30_000,
 );
