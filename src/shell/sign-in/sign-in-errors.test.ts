@@ -1,0 +1,43 @@
+import { AxiosError, AxiosHeaders, CanceledError } from 'axios';
+import { expect, test } from 'vitest';
+import { mapSignInError } from './sign-in-errors';
+
+function refusal(type: string | undefined, Message = '') {
+  const config = { headers: new AxiosHeaders() };
+  const headers = type ? { 'x-orvanta-errortype': type } : {};
+  const response = { status: 400, statusText: '', headers, config, data: { Message } };
+  return new AxiosError('refused', 'ERR', config, {}, response);
+}
+
+const lockedKey = 'Refused: LOCKARA_KEY_NOT_USABLE';
+
+test.each([
+  { failure: new CanceledError(), expected: { errorKey: 'canceled' } },
+  {
+    failure: refusal('ValidationException', lockedKey),
+    expected: { message: 'login.signin_error', errorKey: 'signin_error' },
+  },
+  {
+    failure: refusal('ValidationException'),
+    flowType: 'code' as const,
+    expected: { message: 'login.invalid_auth_code', errorKey: 'validation_error' },
+  },
+  {
+    failure: refusal('AccessDeniedException', lockedKey),
+    expected: { message: 'login.invalid_lockara_key', errorKey: 'invalid_lockara_key' },
+  },
+  {
+    failure: refusal(undefined),
+    expected: {
+      message: 'login.signin_error',
+      errorKey: 'unknown_response',
+      errorDescription: 'undefined::undefined',
+    },
+  },
+  {
+    failure: new AxiosError('cut off', 'ERR', undefined, {}),
+    expected: { message: 'login.signin_error', errorKey: 'no_response', errorDescription: 'cut off' },
+  },
+])('a failed end of a sign-in: $expected.errorKey', ({ failure, flowType, expected }) => {
+  expect(mapSignInError(failure, 'finish_sso', flowType)).toEqual(expected);
+});
