@@ -1,0 +1,75 @@
+import theme from '../../src/kit/foundation/looks/theme.css?raw';
+import type { Plant } from '../service/plant/plant';
+import styles from './portal.css?raw';
+import { sampleProjects, toDemonstration } from './sample-projects';
+import type { SignInAttempt } from './sign-in-attempts';
+
+/** Whom the portal offers, with what each of them can try out. */
+const offered = {
+  manager: 'Changes machines, users and locations',
+  technician: 'Looks after machines, sensors and gateways',
+  viewer: 'Sees everything and changes nothing',
+  'technician.cold-store': 'Works at one site and sees no other',
+  trainee: 'Has no role in the project yet',
+};
+
+export function drawSignInPage({ project, state }: SignInAttempt, people: Plant['people']): string {
+  const choices = Object.entries(offered).flatMap(([name, description]) => {
+    const person = people.get(name);
+    return person ? drawChoice(name, person.DisplayName, description) : [];
+  });
+  return drawPage(
+    `Sign in to ${project.displayName}`,
+    `<p>This portal is simulated: choose who you are.</p>
+    <form method="post" action="/simulated/portal">
+      <input type="hidden" name="state" value="${state}">
+      <ul>${choices.join('')}</ul>
+      <p class="failures">
+        <button name="choice" value="access_denied">Deny</button>
+        <button name="choice" value="server_error">Server error</button>
+      </p>
+    </form>`,
+  );
+}
+
+function drawChoice(name: string, title: string, description: string): string {
+  return `<li><button class="choice" name="choice" value="${name}"><b>${title}</b> <span>${description}</span></button></li>`;
+}
+
+export function drawExpiredPage(): string {
+  return drawPage(
+    'This sign-in is over',
+    '<p>It was finished before, or took too long. Go back to the program and start again.</p><p><a href="/">To the program</a></p>',
+  );
+}
+
+/** For who comes to the portal without being sent. */
+export function drawProjectsPage(): string {
+  const links = [toDemonstration('SHWPLNT22V'), ...sampleProjects].map(
+    ({ displayName, userConfig }) =>
+      `<li><a class="choice" href="/?${new URLSearchParams({ ...userConfig })}">${displayName}</a></li>`,
+  );
+  return drawPage(
+    'Projects to sign in to',
+    `<p>Each link sets the program up for a project.</p><ul>${links.join('')}</ul>`,
+  );
+}
+
+function drawPage(title: string, content: string): string {
+  return `<!doctype html>
+<html lang="en">
+  <head>
+    <meta charset="utf-8">
+    <meta name="viewport" content="width=device-width, initial-scale=1">
+    <title>${title}</title>
+    <style>${theme}${styles}</style>
+  </head>
+  <body>
+    <header>Kelvra access portal</header>
+    <main>
+      <h1>${title}</h1>
+      ${content}
+    </main>
+  </body>
+</html>`;
+}

@@ -1,0 +1,39 @@
+import { answerUnder, notFound } from '../service/http';
+import type { Plant } from '../service/plant/plant';
+import { createToken } from '../service/sessions';
+import type { Middleware } from '../world';
+import { drawExpiredPage, drawProjectsPage, drawSignInPage } from './portal-pages';
+import type { SampleProject } from './sample-projects';
+import type { SignInAttempts } from './sign-in-attempts';
+
+interface PortalOptions {
+  attempts: SignInAttempts;
+  plantOf: (project: SampleProject) => Plant;
+}
+
+/** The page that asks people who they are and sends them back to the program with the answer. */
+export function createPortal({ attempts, plantOf }: PortalOptions): Middleware {
+  return answerUnder('/simulated/portal', ({ method, path, query, body }) => {
+    if (path !== '') return notFound;
+    const fields = method === 'POST' ? new URLSearchParams(body.toString()) : query;
+    const state = fields.get('state');
+    if (method === 'GET' && !state) return { headers: html, body: drawProjectsPage() };
+    const attempt = attempts.findByState(state ?? '');
+    const isAsked = method === 'POST' || fields.get('redirect_uri') === attempt?.returnAddress;
+    if (!attempt || !isAsked) return { status: 400, headers: html, body: drawExpiredPage() };
+
+    const { people } = plantOf(attempt.project);
+    if (method === 'GET') return { headers: html, body: drawSignInPage(attempt, people) };
+
+    const choice = fields.get('choice') ?? '';
+    const answer: Record<string, string> = { state: attempt.state };
+    if (people.has(choice)) {
+      attempt.answer = { code: createToken(), userName: choice };
+      answer.code = attempt.answer.code;
+    } else answer.error = choice === 'access_denied' ? choice : 'server_error';
+    const Location = `${attempt.returnAddress}?${new URLSearchParams(answer)}#/auth/sso`;
+    return { status: 303, headers: { Location }, body: '' };
+  });
+}
+
+const html = { 'Content-Type': 'text/html; charset=utf-8' };

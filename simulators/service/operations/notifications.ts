@@ -1,0 +1,44 @@
+import type { Operations } from '../operation';
+import { demand, known } from '../service-error';
+
+export const notificationOperations = {
+  ListNotifications: {
+    takes: { Order: 'order?' },
+    rights: { NOTIFICATION: 'READ' },
+    answer({ Order }, { plant }) {
+      const { notifications } = plant;
+      return { NotificationList: Order === 'ASCENDING' ? notifications : notifications.toReversed() };
+    },
+  },
+  UpdateNotification: {
+    takes: { Notification: 'record' },
+    // Everyone may note what they have seen.
+    rights: { NOTIFICATION: 'READ' },
+    answer({ Notification: { Uuid, Timestamp, Seen } }, { plant }) {
+      const notification = known(
+        plant.notifications.find((entry) => entry.Uuid === Uuid && entry.Timestamp === Timestamp),
+        'The notification',
+        'ResourceNotFoundException',
+      );
+      demand(Seen === 0 || Seen === 1, 'Seen must be 0 or 1.');
+      notification.Seen = Seen;
+      return { Notification: notification };
+    },
+  },
+  ClearAllNotifications: {
+    takes: {},
+    rights: { NOTIFICATION: 'WRITE' },
+    answer(_, { plant }) {
+      plant.notifications = [];
+      return {};
+    },
+  },
+  CreateNotificationEndpoint: {
+    takes: { Channel: 'id', DeviceToken: 'id' },
+    rights: { NOTIFICATION_ENDPOINT: 'WRITE' },
+    answer({ Channel }) {
+      demand(['FCM', 'APNS', 'APNS_SANDBOX'].includes(Channel), 'There is no such channel.');
+      return {};
+    },
+  },
+} satisfies Partial<Operations>;

@@ -1,0 +1,187 @@
+import {
+  defaultEquipmentHierarchyConfiguration,
+  defaultLocationHierarchyConfiguration,
+  HierarchyLevel,
+} from '../../../src/model/hierarchy-levels';
+import { toAssetId, toLocationId } from '../../../src/model/identifiers';
+import type { AssetClass } from '../../../src/model/wire-records';
+import { classMembers, createAssetClasses, limitsOf } from './asset-classes';
+import { gatewayIdOf, type InstalledGateway } from './gateways';
+import { layout, type Place } from './layout';
+import { type MachineKind, machineKinds } from './machine-kinds';
+import { createNotifications } from './notifications';
+import { createPeople } from './people';
+import { createPhotographs } from './photographs';
+import type { Location, Plant, PlantAsset, Position } from './plant';
+import { createSensor } from './sensors';
+import { noise, seedOf } from './steady-random';
+import { daysBefore } from './times';
+import { episodesOf, pointsWithoutSensor, silentSensors } from './troubles';
+
+const rootPath = '/plant';
+
+export interface PlantOptions {
+  projectName: string;
+  displayName: string;
+  /** Just set up: nothing but its root and its users. */
+  isNew?: boolean;
+  /** Its users come from groups of a directory. */
+  isGroupBased?: boolean;
+}
+
+/** The same time always gives the same plant. */
+export function createPlant(
+  { projectName, displayName, isNew, isGroupBased }: PlantOptions,
+  now: number,
+): Plant {
+  const root: Location = {
+    Path: rootPath,
+    ParentId: '',
+    HierarchyLevel: HierarchyLevel.PROJECT_ROOT,
+    DisplayName: displayName,
+  };
+  const places = isNew ? [] : layout.flatMap((place) => createPlaces(place, toLocationId(rootPath)));
+  const assetClasses = byKey(isNew ? [] : createAssetClasses(now), ({ AssetClassId = '' }) => AssetClassId);
+  const machines = places.flatMap(({ location, place }) =>
+    (place.machines ?? []).flatMap(([kind, name, count]) =>
+      Array.from({ length: count }, (_, index) =>
+        createMachine(location, kind, count > 1 ? `${name} ${index + 1}` : name, assetClasses, now),
+      ),
+    ),
+  );
+  const positions = machines.flatMap((machine) => machine.positions);
+  const gateways = places.flatMap(({ location, place }) =>
+    (place.gateways ?? []).map((connection, index) => createGateway(location, connection, index, now)),
+  );
+  const sensors = positions.flatMap((position) => installSensor(position, now));
+  const sites = places.filter(({ location }) => location.HierarchyLevel === HierarchyLevel.SITE);
+  const { people, roles } = createPeople(
+    rootPath,
+    sites.map(({ location }) => ({ path: location.Path, name: location.DisplayName })),
+  );
+  const assets = byKey(
+    machines.map(({ asset }) => asset),
+    toAssetId,
+  );
+
+  return {
+    project: {
+      Name: projectName,
+      DisplayName: displayName,
+      QuesselUserPoolId: `pool-${projectName}`,
+      RootSitePath: rootPath,
+      ProjectType: 'STANDARD',
+      UserPoolSource: isGroupBased ? 'GROUPS' : 'USERS',
+      LocationHierarchyConfiguration: {
+        ...defaultLocationHierarchyConfiguration,
+        Level5: { ...defaultLocationHierarchyConfiguration.Level5, Enabled: !isNew },
+      },
+      EquipmentHierarchyConfiguration: defaultEquipmentHierarchyConfiguration,
+    },
+    locations: byKey([root, ...places.map(({ location }) => location)], ({ Path }) => toLocationId(Path)),
+    assets,
+    positions: byKey(positions, toAssetId),
+    sensors: byKey(sensors, ({ PhysicalId }) => PhysicalId),
+    commissionings: new Map(),
+    gateways: byKey(gateways, ({ PhysicalId }) => PhysicalId),
+    assetClasses,
+    people: byKey(people, ({ Name }) => Name),
+    roles,
+    notifications: createNotifications(assets, positions, gateways, now),
+    images: createPhotographs(positions, now),
+  };
+}
+
+/** The location of a place and those of the places within it. A path names only the location itself. */
+function createPlaces(place: Place, parentId: string): { location: Location; place: Place }[] {
+  const Path = `${rootPath}/${toSlug(place.name)}`;
+  const location: Location = {
+    Path,
+    ParentId: parentId,
+    HierarchyLevel: place.level,
+    DisplayName: place.name,
+    Address: place.address,
+  };
+  const inner = place.places ?? [];
+  return [{ location, place }, ...inner.flatMap((within) => createPlaces(within, toLocationId(Path)))];
+}
+
+function createMachine(
+  location: Location,
+  kind: MachineKind,
+  name: string,
+  assetClasses: ReadonlyMap<string, AssetClass>,
+  now: number,
+) {
+  const AssetPath = `/${toSlug(name)}`;
+  const asset: PlantAsset = {
+    SitePath: location.Path,
+    AssetPath,
+    ParentId: toLocationId(location.Path),
+    DisplayName: name,
+  };
+  const { duty, positions } = machineKinds[kind];
+  return {
+    asset,
+    positions: positions.map(([pointName, Type, className]): Position => {
+      const path = `${AssetPath}/${toSlug(pointName)}`;
+      const seed = seedOf(path);
+      const members = classMembers(className);
+      return {
+        SitePath: location.Path,
+        AssetPath: path,
+        AssetId: toAssetId(asset),
+        DisplayName: pointName,
+        Type,
+        ...members,
+        Make: 'Valdrum',
+        Model: `V${100 + Math.floor(noise(seed, 30) * 9) * 20}`,
+        SerialNumber: String(10_000 + (seed % 90_000)),
+        machine: {
+          seed,
+          duty,
+          limits: limitsOf(members, assetClasses),
+          episodes: pointsWithoutSensor.has(path) ? [] : episodesOf(path, seed, now),
+        },
+      };
+    }),
+  };
+}
+
+function installSensor(position: Position, now: number) {
+  if (pointsWithoutSensor.has(position.AssetPath)) return [];
+  const silentDays = silentSensors[position.AssetPath];
+  const pairedAt = daysBefore(now, 367 + 60 * noise(position.machine.seed, 31));
+  return {
+    ...createSensor(position, pairedAt),
+    silentSince: silentDays && daysBefore(now, silentDays),
+  };
+}
+
+function createGateway(
+  location: Location,
+  connection: InstalledGateway['connection'],
+  index: number,
+  now: number,
+): InstalledGateway {
+  const PhysicalId = gatewayIdOf(`${location.Path} ${index}`);
+  // Somebody has unplugged the second ones.
+  const isLost = connection === 'WIFI' && index > 0;
+  return {
+    SitePath: location.Path,
+    PhysicalId,
+    Hostname: `QuesselGateway-${PhysicalId}`,
+    DisplayName: index === 0 ? `${location.DisplayName} gateway` : `QuesselGateway-${PhysicalId}`,
+    Created: daysBefore(now, 430),
+    connection,
+    lostSince: isLost ? daysBefore(now, 0.2) : undefined,
+  };
+}
+
+function toSlug(name: string): string {
+  return name.toLowerCase().replaceAll(' ', '-');
+}
+
+function byKey<Entry>(entries: readonly Entry[], keyOf: (entry: Entry) => string): Map<string, Entry> {
+  return new Map(entries.map((entry) => [keyOf(entry), entry]));
+}

@@ -1,0 +1,62 @@
+import type { Gateway, NetworkInterface } from '../../../src/model/wire-records';
+import { hexDigits, noise, seedOf } from './steady-random';
+
+const second = 1000;
+
+export interface InstalledGateway extends Gateway {
+  PhysicalId: string;
+  SitePath: string;
+  Created: number;
+  connection: 'WIFI' | 'ETHERNET';
+  lostSince?: number;
+}
+
+/** The identifier that a gateway bears from the factory. */
+export function gatewayIdOf(text: string): string {
+  return `QG${hexDigits(`gateway ${text}`, 12).toUpperCase()}`;
+}
+
+/** The service knows every gateway ever made, by its identifier or by the address printed beside it. */
+export function findDevice(
+  identifier: string,
+): { PhysicalId: string; NetworkInterfaces: NetworkInterface[] } | undefined {
+  const digits = identifier
+    .replace(/[:-]/g, '')
+    .toUpperCase()
+    .match(/^(?:QG)?([0-9A-F]{12})$/)?.[1];
+  if (!digits) return undefined;
+  const pairs = digits.match(/../g) ?? [];
+  const next = ((Number.parseInt(pairs.at(-1) ?? '', 16) + 1) % 256)
+    .toString(16)
+    .toUpperCase()
+    .padStart(2, '0');
+  return {
+    PhysicalId: `QG${digits}`,
+    NetworkInterfaces: [
+      { Type: 'WIFI', MacAddress: pairs.join(':') },
+      { Type: 'ETHERNET', MacAddress: [...pairs.slice(0, -1), next].join(':') },
+    ],
+  };
+}
+
+/** The gateway's record as the service sends it. A new one needs some seconds to come online and report. */
+export function toWireGateway({ connection, lostSince, ...gateway }: InstalledGateway, now: number): Gateway {
+  const age = now - gateway.Created;
+  const seed = seedOf(gateway.PhysicalId);
+  const traffic = Math.floor((age / second) * (40 + 60 * noise(seed, 0)));
+  return {
+    ...gateway,
+    DeviceStatus: lostSince || age < 5 * second ? 'DISCONNECTED' : 'CONNECTED',
+    DeviceStatusUpdatedIoT: lostSince ?? gateway.Created,
+    Properties:
+      age < 15 * second
+        ? undefined
+        : {
+            appVersion: '2.4.1',
+            ipAddress: `10.20.${Math.floor(noise(seed, 1) * 8)}.${10 + Math.floor(noise(seed, 2) * 200)}`,
+            trafficOut: String(traffic),
+            trafficIn: String(Math.floor(traffic / 9)),
+            wiFiRSSI: connection === 'ETHERNET' ? '127' : String(-40 - Math.floor(noise(seed, 3) * 42)),
+          },
+  };
+}

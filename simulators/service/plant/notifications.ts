@@ -1,0 +1,55 @@
+import type { Notification } from '../../../src/model/wire-records';
+import { transitionsOf } from './episodes';
+import type { InstalledGateway } from './gateways';
+import { measure } from './measurements';
+import type { PlantAsset, Position } from './plant';
+import { uuidOf } from './steady-random';
+import { day } from './times';
+
+/** What the service told the plant's users in the last weeks, the oldest first. */
+export function createNotifications(
+  assets: ReadonlyMap<string, PlantAsset>,
+  positions: Iterable<Position>,
+  gateways: Iterable<InstalledGateway>,
+  now: number,
+): Notification[] {
+  const alerts = [...positions].flatMap((position) =>
+    transitionsOf(position.machine.episodes).flatMap(({ NewState, Timestamp = 0, InferenceStateReason }) => {
+      if (NewState !== 'ALARM' && NewState !== 'WARNING') return [];
+      const { isoRmsVelocity, rmsVelocity, temperature } = measure(position.machine, Timestamp);
+      const models = InferenceStateReason?.ModelStateList ?? [];
+      return {
+        SitePath: position.SitePath,
+        AssetPath: position.AssetPath,
+        Timestamp,
+        Type: NewState,
+        Arguments: {
+          assetDisplayName: `${assets.get(position.AssetId)?.DisplayName}, ${position.DisplayName}`,
+          triggeringAlgorithms: models.map(({ ModelName }) => ModelName).join(','),
+          isoRmsVelocity,
+          rmsVelocity,
+          temperature,
+        },
+      } satisfies Notification;
+    }),
+  );
+  const losses = [...gateways].flatMap(({ SitePath, PhysicalId, DisplayName, lostSince }) =>
+    lostSince
+      ? {
+          SitePath,
+          GatewayId: PhysicalId,
+          Timestamp: lostSince,
+          Type: 'OFFLINE' as const,
+          Arguments: { assetDisplayName: DisplayName },
+        }
+      : [],
+  );
+  return [...alerts, ...losses]
+    .filter(({ Timestamp }) => Timestamp > now - 60 * day)
+    .sort((a, b) => a.Timestamp - b.Timestamp)
+    .map((notification) => ({
+      ...notification,
+      Uuid: uuidOf(JSON.stringify(notification)),
+      Seen: notification.Timestamp < now - 3 * day ? 1 : 0,
+    }));
+}
