@@ -279,7 +279,7 @@ export function InternalButton({
 }
 
 /** A form's task counts as done only once no button in it is loading any more. */
-function useLoadingButtonCount(loading: boolean) {
+export function useLoadingButtonCount(loading: boolean) {
   const { loadingButtonCount } = useContext(FunnelContext);
   useEffect(() => {
     if (!loading) return;
