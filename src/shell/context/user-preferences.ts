@@ -2,7 +2,7 @@ import { useCallback, useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useStore } from 'react-redux';
 import { switchLanguage } from '../../i18n/set-up';
-import { resolveLocale } from '../../shared/locales';
+import { type Language, resolveLocale } from '../../shared/locales';
 import {
   defaultUserPreferences,
   defaultUserPreferencesFor,
@@ -47,11 +47,16 @@ function useDeviceDefaults() {
   useEffect(() => {
     // Asked only now: a project link in the page's address has just reset the settings.
     const saved = pickUserSettings(store.getState().userSettings);
+    const language = startLanguage(saved);
     const locale = saved.language ?? navigator.language;
-    const language = resolveLocale(locale);
     store.dispatch(setBulkUserSettings({ ...defaultUserPreferencesFor(locale), ...saved, language }));
     if (language !== i18n.language) {
       switchLanguage(language).catch((error) => console.error(String(error)));
     }
   }, []);
+}
+
+/** What the user has chosen, or else the device speaks. */
+export function startLanguage({ language }: Partial<UserPreferences>): Language {
+  return resolveLocale(language ?? navigator.language);
 }
