@@ -1,0 +1,73 @@
+import { type FormEvent, useState } from 'react';
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { PromptInput, type PromptInputProps } from './prompt-input';
+
+function Owner(props: PromptInputProps) {
+  const [value, setValue] = useState(props.value ?? '');
+  return (
+    <PromptInput
+      ariaLabel="Question"
+      {...props}
+      value={value}
+      onChange={({ detail }) => setValue(detail.value)}
+    />
+  );
+}
+
+const textbox = () => page.getByRole('textbox').element() as HTMLTextAreaElement;
+
+test.each<[string, PromptInputProps, string, { text: string; asked: string[]; submitted: number }]>([
+  ['asks', {}, '{Enter}', { text: 'Hot?', asked: ['Hot?'], submitted: 1 }],
+  [
+    'begins a new line with shift',
+    {},
+    '{Shift>}{Enter}{/Shift}',
+    { text: 'Hot?\n', asked: [], submitted: 0 },
+  ],
+  [
+    'asks without its form when the owner prevents that',
+    { onKeyDown: (event) => event.preventDefault() },
+    '{Enter}',
+    { text: 'Hot?', asked: ['Hot?'], submitted: 0 },
+  ],
+])('the enter key %s', async (_, props, keys, expected) => {
+  const asked: string[] = [];
+  const onSubmit = vi.fn((event: FormEvent) => event.preventDefault());
+  await render(
+    <form onSubmit={onSubmit}>
+      <Owner {...props} value="Hot?" onAction={({ detail }) => asked.push(detail.value)} />
+    </form>,
+  );
+  textbox().focus();
+  textbox().setSelectionRange(4, 4);
+  await userEvent.keyboard(keys);
+  expect({ text: textbox().value, asked, submitted: onSubmit.mock.calls.length }).toEqual(expected);
+});
+
+test('the enter key that accepts a composed character asks nothing yet', async () => {
+  const onAction = vi.fn();
+  await render(<Owner value="ポンプ" onAction={onAction} />);
+  const press = (isComposing: boolean) =>
+    textbox().dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', isComposing, bubbles: true }));
+  press(true);
+  expect(onAction).not.toHaveBeenCalled();
+  press(false);
+  expect(onAction).toHaveBeenCalledOnce();
+});
+
+test.each<[number | undefined, number]>([
+  [undefined, 3],
+  [0, 3],
+  [5, 5],
+])('with maxRows %j it grows with its text up to %d lines', async (maxRows, lines) => {
+  await render(<Owner maxRows={maxRows} />);
+  const countShownLines = () => Math.floor(textbox().clientHeight / 22);
+  expect(countShownLines()).toBe(1);
+  textbox().focus();
+  await userEvent.keyboard('{Shift>}{Enter}{/Shift}');
+  expect(countShownLines()).toBe(2);
+  await userEvent.keyboard('{Shift>}{Enter}{Enter}{Enter}{Enter}{Enter}{Enter}{/Shift}');
+  expect(countShownLines()).toBe(lines);
+});

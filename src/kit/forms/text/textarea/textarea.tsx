@@ -1,0 +1,44 @@
+import { type Ref, useRef } from 'react';
+import { useFormFieldContext } from '../../../foundation/contexts/form-field';
+import { type Focusable, useFocusForwarding } from '../../../foundation/hooks/refs';
+import { pickRootProps, setDisplayName } from '../../../foundation/registration/root-props';
+import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+import { getNativeTextAttributes, type TextControlProps } from '../text-control';
+import styles from './textarea.module.css';
+
+export interface TextareaProps extends TextControlProps {
+  ref?: Ref<Focusable>;
+  rows?: number;
+  ariaRequired?: boolean;
+  disableBrowserSpellcheck?: boolean;
+}
+
+export function Textarea({ ref, autoComplete = true, rows, ariaRequired, ...props }: TextareaProps) {
+  const { autoFocus, disableBrowserAutocorrect, disableBrowserSpellcheck, readOnly, spellcheck } = props;
+  const registration = useComponentRegistration('Textarea', {
+    props: {
+      autoComplete,
+      autoFocus,
+      disableBrowserAutocorrect,
+      disableBrowserSpellcheck,
+      readOnly,
+      spellcheck,
+    },
+  });
+  const textarea = useRef<HTMLTextAreaElement>(null);
+  useFocusForwarding(ref, textarea);
+  const attributes = getNativeTextAttributes({ ...props, autoComplete }, useFormFieldContext(props));
+  return (
+    <div {...pickRootProps(props)} ref={registration.__internalRootRef}>
+      <textarea
+        {...attributes}
+        ref={textarea}
+        className={`${attributes.className} ${styles.textarea}`}
+        rows={rows || 3}
+        aria-required={ariaRequired || undefined}
+        spellCheck={disableBrowserSpellcheck ? false : spellcheck}
+      />
+    </div>
+  );
+}
+setDisplayName(Textarea, 'Textarea');
