@@ -25,7 +25,8 @@ export function AppButton({
   const isMobile = useIsMobile();
   const isBare = variant === 'icon';
   const hasLabel = Boolean(children);
-  const icon = iconName && (
+  // While loading, the kit shows its spinner in place of the icon.
+  const icon = iconName && !props.loading && (
     <Icon
       name={iconName}
       alt={iconAlt}
