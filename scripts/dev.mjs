@@ -8,5 +8,5 @@ installDependencies();
 const { createServer } = await import('vite');
 const server = await createServer({ server: { port, strictPort: true } });
 await server.listen();
-printAddresses(port);
+await printAddresses(port);
 console.log(`The component kit's gallery: http://localhost:${port}/gallery/\n`);

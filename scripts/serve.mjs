@@ -30,6 +30,10 @@ export async function requireFreePort(port, command) {
 }
 
 /** @param {number} port */
-export function printAddresses(port) {
-  console.log(`\nVantorix is ready: http://localhost:${port}/\n`);
+export async function printAddresses(port) {
+  const { runnerImport } = await import('vite');
+  /** @type {{ module: typeof import('../simulators/start-links') }} */
+  const { module } = await runnerImport('./simulators/start-links.ts');
+  const links = module.listStartLinks(port).map(([name, address]) => `  ${name.padEnd(28)}${address}`);
+  console.log(`\nVantorix is ready: http://localhost:${port}/\n\n${links.join('\n')}\n`);
 }

@@ -8,4 +8,4 @@ installDependencies();
 const { build, preview } = await import('vite');
 await build({ logLevel: 'warn' });
 await preview({ preview: { port, strictPort: true }, logLevel: 'warn' });
-printAddresses(port);
+await printAddresses(port);

@@ -45,7 +45,7 @@ export function drawExpiredPage(): string {
 
 /** For who comes to the portal without being sent. */
 export function drawProjectsPage(): string {
-  const links = [toDemonstration('SHWPLNT22V'), ...sampleProjects].map(
+  const links = [toDemonstration(), ...sampleProjects].map(
     ({ displayName, userConfig }) =>
       `<li><a class="choice" href="/?${new URLSearchParams({ ...userConfig })}">${displayName}</a></li>`,
   );

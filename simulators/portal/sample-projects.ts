@@ -79,7 +79,7 @@ export function findProject(stage: string, projectId: string, accountId: string)
 const demonstrationAccountId = '000000000000';
 
 /** Signs in without the portal. */
-export function toDemonstration(code: string): SampleProject {
+export function toDemonstration(code = 'SHWPLNT22V'): SampleProject {
   return {
     displayName: 'Demonstration plant',
     projectConfig,

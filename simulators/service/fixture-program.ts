@@ -35,7 +35,7 @@ export async function startProgram(now?: () => number) {
     /** Sets the program up for a project; without a name for the demonstration. */
     configure(projectName?: string): UserConfig {
       const project = sampleProjects.find(({ userConfig }) => userConfig.projectName === projectName);
-      const { userConfig } = project ?? toDemonstration('SHWPLNT22V');
+      const { userConfig } = project ?? toDemonstration();
       store.dispatch(updateUserConfig(userConfig));
       return userConfig;
     },

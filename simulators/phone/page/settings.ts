@@ -28,6 +28,12 @@ export function changeSettings(changes: Partial<PhoneSettings>) {
 }
 
 export function takeLaunch(): Launch {
+  const { href, search, pathname } = window.location;
+  if (search) {
+    // A phone app has no address line: an address with a query stands for the link that opened the app.
+    window.history.replaceState(null, '', pathname);
+    return { link: href };
+  }
   const launch = JSON.parse(sessionStorage.getItem(launchKey) ?? '{}');
   sessionStorage.removeItem(launchKey);
   return launch;

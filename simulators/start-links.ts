@@ -1,0 +1,12 @@
+import { sampleProjects, toDemonstration } from './portal/sample-projects';
+
+/** Where a person may begin, for the command that serves the program. */
+export function listStartLinks(port: number): [name: string, address: string][] {
+  const demonstration = `?${new URLSearchParams({ ...toDemonstration().userConfig })}`;
+  const portalProject = `?${new URLSearchParams({ ...sampleProjects[0]?.userConfig })}`;
+  return [
+    ['Demonstration plant', `http://localhost:${port}/${demonstration}`],
+    ['Sign in through the portal', `http://localhost:${port}/${portalProject}`],
+    ['As on a phone', `http://phone.localhost:${port}/${portalProject}`],
+  ];
+}
