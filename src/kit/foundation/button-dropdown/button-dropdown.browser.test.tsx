@@ -1,5 +1,6 @@
+import axe from 'axe-core';
 import { Component, type ReactNode } from 'react';
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import type { ComponentEvent } from '../events/component-event';
@@ -22,7 +23,10 @@ const record = (name: string) => (event: ComponentEvent<ItemClickDetail>) => {
 };
 beforeEach(() => {
   events = [];
+  // Text that is still fading in has too little contrast.
+  document.body.classList.add('kelvraui-motion-disabled');
 });
+afterEach(() => document.body.classList.remove('kelvraui-motion-disabled'));
 
 const renderMenu = (props: Partial<ButtonDropdownProps> = {}) =>
   render(
@@ -137,6 +141,17 @@ describe('the keyboard', () => {
     expect(onKeyDown).not.toHaveBeenCalled();
   });
 });
+
+test.each([false, true])(
+  'an open menu makes sense to a screen reader (groups expandable: %s)',
+  async (groups) => {
+    await renderMenu({ expandableGroups: groups });
+    await trigger().click();
+    await press('ArrowDown', 'ArrowDown', 'ArrowDown', 'ArrowDown', 'ArrowRight');
+    const { violations } = await axe.run(document.body, { rules: { region: { enabled: false } } });
+    expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
+  },
+);
 
 test('a main action does its own, and closes the menu beside it', async () => {
   const onClick = vi.fn();

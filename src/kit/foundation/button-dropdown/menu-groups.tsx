@@ -89,7 +89,6 @@ function ButtonDropdownCategory({ group, position, lastInDropdown }: GroupProps)
     <li
       role="presentation"
       className={joinClassNames(styles.category, styles[`variant-${variant}`], disabled && styles.disabled)}
-      aria-disabled={disabled || undefined}
     >
       {text && (
         <p className={joinClassNames(styles.header, disabled && styles.disabled)} aria-hidden="true">
@@ -97,7 +96,12 @@ function ButtonDropdownCategory({ group, position, lastInDropdown }: GroupProps)
         </p>
       )}
       {/* biome-ignore lint/a11y/useSemanticElements: a group of menu items, not of form controls. */}
-      <ul role="group" aria-label={text} className={styles['items-list-container']}>
+      <ul
+        role="group"
+        aria-label={text}
+        aria-disabled={disabled || undefined}
+        className={styles['items-list-container']}
+      >
         <ItemsList
           items={group.items}
           parentPosition={position}
@@ -124,6 +128,7 @@ function NestedCategory({ group, position, expandToViewport }: GroupProps) {
           interior
           stretchWidth={false}
           expandToViewport={expandToViewport}
+          loopFocus={false}
           trigger={header}
         >
           {isExpanded && (

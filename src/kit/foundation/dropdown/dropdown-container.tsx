@@ -60,7 +60,7 @@ export function DropdownContainer({
       role={role}
       aria-labelledby={ariaLabelledby}
       aria-describedby={ariaDescribedby}
-      aria-hidden={!open}
+      aria-hidden={!open || undefined}
       data-open={open}
       data-animating={state !== 'exited'}
       className={joinClassNames(
