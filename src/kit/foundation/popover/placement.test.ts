@@ -70,12 +70,15 @@ describe('a body without enough room', () => {
     });
   });
 
-  test('is cut at its start only when it is too long on both sides', () => {
-    expect(place({ body: { inlineSize: 1000, blockSize: 100 } })).toEqual({
-      internalPosition: 'top-center',
-      rect: box(0, 180, 900, 100),
-      scrollable: false,
-    });
+  test.each([
+    ['beyond the end moves back', 100, 310, 50],
+    ['beyond the start moves forward', 120, 310, 0],
+    ['wider than the viewport shows its start', 300, 500, 0],
+  ])('%s', (_, triggerStart, inlineSize, expected) => {
+    const phone = box(0, 0, 360, 600);
+    const body = { inlineSize, blockSize: 100 };
+    const { rect } = place({ trigger: box(triggerStart, 290, 20, 20), body, viewport: phone });
+    expect(rect.insetInlineStart).toBe(expected);
   });
 
   test('may reach down the page where vertical overflow is allowed', () => {

@@ -216,7 +216,10 @@ function boundsOf(
   return { ...viewport, insetBlockStart: container.insetBlockStart, blockSize: container.blockSize };
 }
 
-/** A rectangle that is too long on both sides is only moved to the start: its end can still be scrolled to. */
+/**
+ * The body scrolls where its height is cut. Its width never is, so it moves into the bounds; of one that is too
+ * wide for them the start is seen.
+ */
 function clipTo(rect: LogicalRect, bounds: LogicalRect): LogicalRect {
   const clipped = { ...rect };
   const missingAbove = bounds.insetBlockStart - rect.insetBlockStart;
@@ -226,12 +229,8 @@ function clipTo(rect: LogicalRect, bounds: LogicalRect): LogicalRect {
     clipped.blockSize -= missingAbove;
   } else if (missingBelow > 0) clipped.blockSize -= missingBelow;
 
-  const missingBefore = bounds.insetInlineStart - rect.insetInlineStart;
-  const missingAfter = inlineEnd(rect) - inlineEnd(bounds);
-  if (missingBefore > 0) {
-    clipped.insetInlineStart = bounds.insetInlineStart;
-    clipped.inlineSize -= missingBefore;
-  } else if (missingAfter > 0) clipped.inlineSize -= missingAfter;
+  const lastStart = inlineEnd(bounds) - rect.inlineSize;
+  clipped.insetInlineStart = Math.max(Math.min(rect.insetInlineStart, lastStart), bounds.insetInlineStart);
   return clipped;
 }
 
