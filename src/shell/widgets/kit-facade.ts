@@ -5,9 +5,15 @@
 
 export { Container } from '../../kit/display/panels/container/container';
 export { Header } from '../../kit/display/panels/header/header';
+export { ProgressBar } from '../../kit/display/status/progress-bar/progress-bar';
 export { Box } from '../../kit/display/text/box';
+export { Link } from '../../kit/display/text/link/link';
+export { Input } from '../../kit/forms/text/input/input';
+export { Textarea } from '../../kit/forms/text/textarea/textarea';
 export { Button } from '../../kit/foundation/button/button';
 export { Spinner } from '../../kit/foundation/button/spinner';
 export { useFormFieldContext } from '../../kit/foundation/contexts/form-field';
+export { Modal } from '../../kit/foundation/modal/modal';
 export { SpaceBetween } from '../../kit/layout/space-between/space-between';
 export { Icon } from './kit-wrappers/icon';
+export { StatusIndicator } from './kit-wrappers/status-indicator';

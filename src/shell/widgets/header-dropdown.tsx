@@ -1,0 +1,78 @@
+import { clsx } from 'clsx';
+import { type ComponentProps, type CSSProperties, type ReactNode, useRef, useState } from 'react';
+import type { Focusable } from '../../kit/foundation/hooks/refs';
+import { useAppContext } from '../context/app-context';
+import { HeaderButton } from './header-button';
+import styles from './header-dropdown.module.css';
+import { UnstyledButton } from './plain-buttons';
+import { useClickOutside } from './use-click-outside';
+import { useDropdownDismiss } from './use-dropdown-dismiss';
+
+interface DropdownMenuButtonProps {
+  text?: string;
+  /** Whose end the menu is flush with: the button's, or that of the bar it stands in. */
+  relativeTo: 'button' | 'screen';
+  minWidth?: string;
+  maxWidth?: string;
+  'data-cy'?: string;
+  children: ReactNode;
+}
+
+/** A button of the header with a menu under it. */
+export function DropdownMenuButton({
+  text,
+  relativeTo,
+  minWidth,
+  maxWidth,
+  'data-cy': dataCy,
+  children,
+}: DropdownMenuButtonProps) {
+  const { desktopHeaderFontSize } = useAppContext().brandConfig;
+  const [isOpen, setOpen] = useState(false);
+  const frame = useRef<HTMLDivElement>(null);
+  const button = useRef<Focusable>(null);
+  useClickOutside(frame, () => setOpen(false));
+  useDropdownDismiss(isOpen, () => {
+    setOpen(false);
+    button.current?.focus();
+  });
+  return (
+    <div
+      ref={frame}
+      className={clsx(styles.frame, relativeTo === 'button' && styles.anchor)}
+      data-cy={dataCy}
+    >
+      <HeaderButton
+        ref={button}
+        iconName={isOpen ? 'caret-up-filled' : 'caret-down-filled'}
+        iconAlign="right"
+        ariaExpanded={isOpen}
+        onClick={() => setOpen(!isOpen)}
+      >
+        <span style={{ fontSize: desktopHeaderFontSize }}>{text}</span>
+      </HeaderButton>
+      {isOpen && (
+        <div className={styles.menu} style={{ minInlineSize: minWidth, maxInlineSize: maxWidth }}>
+          {children}
+        </div>
+      )}
+    </div>
+  );
+}
+
+export function DropdownMenuItem({ children }: { children: ReactNode }) {
+  return <div className={styles.item}>{children}</div>;
+}
+
+interface DropdownMenuActionProps extends ComponentProps<typeof UnstyledButton> {
+  hoverColor?: string;
+}
+
+export function DropdownMenuAction({ hoverColor, ...props }: DropdownMenuActionProps) {
+  const style: CSSProperties & { '--hover-color'?: string } = { '--hover-color': hoverColor };
+  return <UnstyledButton {...props} className={clsx(styles.item, styles.action)} style={style} />;
+}
+
+export function DropdownMenuDivider() {
+  return <hr className={styles.divider} />;
+}
