@@ -5,6 +5,7 @@
 
 export { Container } from '../../kit/display/panels/container/container';
 export { Header } from '../../kit/display/panels/header/header';
+export { Popover } from '../../kit/display/popover/popover';
 export { ProgressBar } from '../../kit/display/status/progress-bar/progress-bar';
 export { Box } from '../../kit/display/text/box';
 export { Link } from '../../kit/display/text/link/link';

@@ -32,6 +32,6 @@ export interface Focusable {
   focus(options?: FocusOptions): void;
 }
 
-export function useFocusForwarding(outer: Ref<Focusable> | undefined, inner: RefObject<HTMLElement | null>) {
+export function useFocusForwarding(outer: Ref<Focusable> | undefined, inner: RefObject<Focusable | null>) {
   useImperativeHandle(outer, () => ({ focus: (options) => inner.current?.focus(options) }), [inner]);
 }

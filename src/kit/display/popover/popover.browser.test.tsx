@@ -1,0 +1,94 @@
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { Popover, type PopoverProps } from './popover';
+
+const panel = () => page.getByText('On the motor');
+const trigger = () => page.getByRole('button', { name: 'Drive end' });
+
+function show(props: PopoverProps = {}) {
+  const hint = {
+    children: 'Drive end',
+    header: 'Bearing',
+    content: 'On the motor',
+    dismissAriaLabel: 'Close',
+  };
+  return render(
+    <>
+      <Popover position="bottom" {...hint} {...props} />
+      <button type="button">Next</button>
+    </>,
+  );
+}
+
+test.each([
+  ['in its place', false],
+  ['in a portal', true],
+])('a popover %s stays open until something else is pressed', async (_, renderWithPortal) => {
+  await show({ renderWithPortal });
+  await trigger().click();
+  await trigger().click();
+  await panel().click();
+  await expect.element(panel()).toBeVisible();
+  await page.getByRole('button', { name: 'Next' }).click();
+  await expect.element(panel()).not.toBeInTheDocument();
+});
+
+test('Escape on the trigger closes the popover first, then what is around it', async () => {
+  const onKeyDown = vi.fn();
+  await render(
+    // biome-ignore lint/a11y/noStaticElementInteractions: stands for a dialog around the popover.
+    <div onKeyDown={onKeyDown}>
+      <Popover content="On the motor" dismissButton={false}>
+        Drive end
+      </Popover>
+    </div>,
+  );
+  await trigger().click();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(panel()).not.toBeInTheDocument();
+  await expect.element(trigger()).toHaveFocus();
+  expect(onKeyDown).not.toHaveBeenCalled();
+  await userEvent.keyboard('{Escape}');
+  expect(onKeyDown).toHaveBeenCalledOnce();
+});
+
+test('without a button the content is announced, and Tab leaves it for what follows', async () => {
+  await show({ dismissButton: false });
+  const region = document.querySelector('[aria-live=polite]');
+  await trigger().click();
+  expect(region?.contains(panel().element())).toBe(true);
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  await userEvent.keyboard('{Tab}');
+  await expect.element(panel()).not.toBeInTheDocument();
+  await expect.element(page.getByRole('button', { name: 'Next' })).toHaveFocus();
+});
+
+test.each<[string, PopoverProps]>([
+  ['a text trigger', {}],
+  [
+    'the button in a custom trigger',
+    { triggerType: 'custom', children: <button type="button">Drive end</button> },
+  ],
+])('the dismiss button gives the focus back to %s', async (_, props) => {
+  await show(props);
+  await trigger().click();
+  await expect.element(page.getByRole('dialog', { name: 'Bearing' })).toBeVisible();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(panel()).not.toBeInTheDocument();
+  await expect.element(trigger()).toHaveFocus();
+});
+
+test('a popover in a portal covers the page and looks like the place of its trigger', async () => {
+  await render(
+    <div className="kelvraui-dark-mode">
+      <Popover renderWithPortal content="On the motor">
+        Drive end
+      </Popover>
+    </div>,
+  );
+  await trigger().click();
+  const wrapper = panel().element().closest('.kelvraui-dark-mode');
+  expect(wrapper?.parentElement).toBe(document.body);
+  expect(wrapper?.firstElementChild).toHaveStyle({ zIndex: '7000' });
+});
