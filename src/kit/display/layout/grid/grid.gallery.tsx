@@ -3,7 +3,11 @@ import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
 import { Grid, type GridProps } from './grid';
 
 function Cell({ children }: { children: ReactNode }) {
-  return <div style={{ padding: 8, background: 'var(--kelvraui-color-divider)' }}>{children}</div>;
+  return (
+    <div style={{ padding: 8, overflowWrap: 'anywhere', background: 'var(--kelvraui-color-divider)' }}>
+      {children}
+    </div>
+  );
 }
 
 function show(gridDefinition: GridProps['gridDefinition'], props?: GridProps) {
