@@ -1,6 +1,15 @@
 /** The kit's foundation, as the kit's other folders and the program see it. */
 export { funnelEvents } from './analytics/funnel-events';
 export { componentEvents, performanceEvents } from './analytics/performance-events';
+export {
+  ButtonDropdown,
+  type ButtonDropdownProps,
+  type CustomTriggerProps,
+  InternalButtonDropdown,
+  type InternalButtonDropdownProps,
+} from './button-dropdown/button-dropdown';
+export type { ButtonDropdownMainAction } from './button-dropdown/dropdown-triggers';
+export { ButtonGroup, type ButtonGroupProps } from './button-group/button-group';
 export { ButtonTriggerContext } from './contexts/button-trigger';
 export { ContextResetBoundary } from './contexts/context-reset-boundary';
 export { FormFieldContext, type FormFieldControl, useFormFieldContext } from './contexts/form-field';
@@ -99,6 +108,9 @@ export {
   isVisualRefresh,
   readGlobalFlag,
 } from './looks/visual-refresh';
+export type { ButtonDropdownItem, ButtonDropdownItems } from './menu/item-tree';
+export type { ItemClickDetail } from './menu/menu-behaviour';
+export { useDropdownOpenState } from './menu/open-state';
 export { Modal, type ModalProps } from './modal/modal';
 export { ModalPortal } from './modal/modal-portal';
 export { KitTransition, type TransitionState } from './overlay/kit-transition';
