@@ -1,0 +1,78 @@
+import { useEffect, useId, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { buildSettings } from '../../model/build-settings';
+import { isValidMockProjectCode } from '../../model/demonstration-code';
+import { isValidUserConfig, parseUserConfig, type UserConfig } from '../../model/project-identity';
+import { getHistory } from '../../routing/hash-history';
+import { AppButton } from '../widgets/app-button';
+import { Textarea } from '../widgets/kit-facade';
+import { useConfigureProject } from './configure-project';
+import styles from './manual-sign-in.module.css';
+import { signInContext } from './sign-in-context';
+
+const manualSignInErrorDuration = 2000;
+
+/** Takes the link of an invitation, or the code of a demonstration project, as text. */
+export function ManualSignIn() {
+  const { t } = useTranslation();
+  const configureProject = useConfigureProject();
+  const [text, setText] = useState('');
+  const [isInvalid, setIsInvalid] = useState(false);
+  const labelId = useId();
+
+  useEffect(() => {
+    if (!isInvalid) return;
+    const timer = setTimeout(() => setIsInvalid(false), manualSignInErrorDuration);
+    return () => clearTimeout(timer);
+  }, [isInvalid]);
+
+  function start() {
+    const entered = text.trim();
+    const isCode = isValidMockProjectCode(entered);
+    const project = isCode ? toDemonstrationProject(entered) : readProjectLink(entered);
+    if (!project) {
+      setIsInvalid(true);
+      return;
+    }
+    if (!isCode) signInContext.reason = 'manual_enter';
+    configureProject(project);
+    getHistory().push('/');
+  }
+
+  return (
+    <>
+      <p id={labelId}>{t('welcome.manual_sign_in.instruction')}</p>
+      <Textarea
+        className={styles.link}
+        data-cy="project-link-input"
+        ariaLabelledby={labelId}
+        rows={5}
+        value={text}
+        onChange={({ detail }) => setText(detail.value)}
+        invalid={isInvalid}
+        disableBrowserAutocorrect
+        spellcheck={false}
+      />
+      <AppButton variant="primary" data-cy="sign-in-button" disabled={text === ''} onClick={start}>
+        {t('common.start')}
+      </AppButton>
+    </>
+  );
+}
+
+function toDemonstrationProject(code: string): UserConfig {
+  return {
+    kelvraAccountId: '000000000000',
+    projectName: '00000000000',
+    projectId: code,
+    region: buildSettings.demonstrationRegion,
+    stage: 'mock',
+  };
+}
+
+/** Mail programs wrap links in addresses of their own: only the query counts. */
+function readProjectLink(text: string): UserConfig | undefined {
+  const [, query = ''] = /\?(.*)/s.exec(text) ?? [];
+  const project = parseUserConfig(query);
+  return isValidUserConfig(project) ? project : undefined;
+}

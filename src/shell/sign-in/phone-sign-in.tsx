@@ -1,0 +1,56 @@
+import { type ReactNode, useEffect } from 'react';
+import { legacyCredentialsKey } from '../../model/app-config';
+import { secureStorage } from '../../store/secure-storage';
+import { useAppSelector } from '../../store/store';
+import { useInAppBrowser } from './in-app-browser-sign-in';
+import { signInContext } from './sign-in-context';
+import { SignInGate } from './sign-in-gate';
+import { useSystemBrowser } from './system-browser-sign-in';
+import { useSignInStart } from './use-sign-in-start';
+import { useSsoFederation } from './use-sso-federation';
+
+interface PhoneSignInProps {
+  projectSwitchDisplayed: boolean;
+  children: ReactNode;
+}
+
+/** Signs in through a browser beside the app: the app's own one or, where the project asks for it, the phone's. */
+export function PhoneSignIn({ projectSwitchDisplayed, children }: PhoneSignInProps) {
+  const federation = useSsoFederation();
+  const { startSSO, processAuthCode, resetFederationFlow, isAuthenticated } = federation;
+  const stage = useAppSelector(({ userConfig }) => userConfig.stage);
+  const inAppBrowser = useInAppBrowser(federation);
+  const systemBrowser = useSystemBrowser(federation);
+  useSignInStart(federation, start, projectSwitchDisplayed);
+
+  async function start() {
+    if (secureStorage.isInitialized()) void secureStorage.remove(legacyCredentialsKey);
+    const started = await startSSO();
+    if (!started) return;
+    if (stage === 'mock') await processAuthCode({}, started.federationData, 'default');
+    else if (started.projectConfig?.switchToSystemBrowser) systemBrowser.openPortal(started);
+    else inAppBrowser.openPortal(started);
+  }
+
+  function restart(reason: typeof signInContext.reason) {
+    signInContext.reason = reason;
+    resetFederationFlow();
+  }
+
+  // The task switcher shows the app's last picture.
+  useEffect(() => {
+    window.hideScreenPlugin?.setHideScreenInBackground(!isAuthenticated);
+  }, [isAuthenticated]);
+
+  return (
+    <SignInGate
+      federation={federation}
+      restart={() => restart(systemBrowser.isInUse ? 'error_restart' : 'auto')}
+      showResetButton={systemBrowser.showResetButton}
+      resetButtonClicked={() => restart('manual_restart')}
+      handleAuthCode={systemBrowser.handleAuthCode}
+    >
+      {children}
+    </SignInGate>
+  );
+}

@@ -1,0 +1,47 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { getHistory } from '../../routing/hash-history';
+import { updateAuthIdentity } from '../../store/slices/identity';
+import { addProject } from '../../store/slices/projects';
+import { FixtureProgram, fixtureProject, signInToFixture } from '../context/fixture-program';
+import { startFixtureProxy } from './fixture-proxy';
+import { SignOutPage } from './sign-out-page';
+
+const store = signInToFixture();
+beforeEach(() => {
+  signInToFixture();
+  getHistory().replace('/signout');
+});
+afterEach(() => vi.restoreAllMocks());
+
+test('an unreachable proxy keeps nobody signed in, and what is logged of it holds no token', async () => {
+  const print = vi.spyOn(console, 'error').mockReturnValue();
+  startFixtureProxy({ RevokeSSOSession: () => Promise.reject(new TypeError('Failed to fetch')) });
+  store.dispatch(addProject({ Name: 'Old mill', Account: 'ana', UserConfig: fixtureProject }));
+  await render(<SignOutPage />, { wrapper: FixtureProgram });
+  await expect.element(page.getByText('Old mill - ana')).toBeVisible();
+  await vi.waitFor(() => expect(store.getState().identity).toEqual({}));
+  expect(print.mock.calls).toEqual([[expect.stringMatching(/^Signout exception: AxiosError/)]]);
+});
+
+test('who signs in again before the old session has ended stays signed in', async () => {
+  let reply = () => {};
+  const proxy = startFixtureProxy({
+    RevokeSSOSession: () =>
+      new Promise((resolve) => {
+        reply = () => resolve(Response.json({}));
+      }),
+  });
+  await render(<SignOutPage />, { wrapper: FixtureProgram });
+  await vi.waitFor(() => expect(proxy.callsOf('RevokeSSOSession')).toHaveLength(1));
+  expect(proxy.callsOf('RevokeSSOSession')[0]?.body.SessionToken).toBe('token');
+  await page.getByRole('button', { name: 'Sign back in' }).click();
+  expect(store.getState().identity).toEqual({});
+  expect(getHistory().location.pathname).toBe('/');
+
+  store.dispatch(updateAuthIdentity({ sessionToken: 'new' }));
+  reply();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(store.getState().identity.sessionToken).toBe('new');
+});

@@ -1,0 +1,119 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { getHistory } from '../../routing/hash-history';
+import { signOut } from '../../store/slices/identity';
+import { updateUserConfig } from '../../store/slices/user-config';
+import { getStore } from '../../store/store';
+import { FixtureProgram, fixtureProject } from '../context/fixture-program';
+import { writeFederationData, writeFederationState } from './federation-storage';
+import { startFixtureProxy, startReplyWith } from './fixture-proxy';
+import { SignInFlow } from './sign-in-flow';
+
+const store = await getStore();
+const ownAddress = window.location.href;
+const program = page.getByText('The program');
+const start = page.getByRole('button', { name: 'Start' });
+
+beforeEach(() => {
+  sessionStorage.clear();
+  store.dispatch(updateUserConfig(fixtureProject));
+  store.dispatch(signOut());
+});
+afterEach(() => {
+  window.history.replaceState(null, '', ownAddress);
+  vi.restoreAllMocks();
+});
+
+function renderFlow() {
+  return render(
+    <FixtureProgram>
+      <SignInFlow projectSwitchDisplayed={false}>The program</SignInFlow>
+    </FixtureProgram>,
+  );
+}
+
+function arriveWith(answer: string) {
+  window.history.replaceState(null, '', `/${answer}#/auth/sso`);
+  getHistory().replace('/auth/sso');
+}
+
+function leaveForPortal(project = fixtureProject) {
+  writeFederationState('Redirecting');
+  writeFederationData({ userConfig: project, data: { Method: 'OIDC', CSRFToken: 'csrf' } });
+}
+
+test('a demonstration signs in without the portal and leaves its link behind', async () => {
+  const proxy = startFixtureProxy();
+  window.history.replaceState(null, '', '/?projectId=p-1#/assets');
+  await renderFlow();
+  await expect.element(program).toBeVisible();
+  expect(proxy.callsOf('FinishSSOFederation')[0]?.body.AuthParameters).toEqual({});
+  await vi.waitFor(() => expect(window.location.search + window.location.hash).toBe('#/'));
+});
+
+test.each([
+  {
+    name: 'a reply without a session',
+    replies: { FinishSSOFederation: () => Response.json({}) },
+    message: 'Could not sign-in to the Durvane Brenova service.',
+  },
+  {
+    name: 'a project of another partner',
+    replies: { StartSSOFederation: startReplyWith({ projectStyle: { id: 'other' } }) },
+    message: 'not supported by the app',
+  },
+  {
+    name: 'a project without a style',
+    replies: { StartSSOFederation: startReplyWith({}) },
+    message: 'not supported by the app',
+  },
+])('$name ends in its message and starts nothing by itself', async ({ replies, message }) => {
+  const proxy = startFixtureProxy(replies);
+  await renderFlow();
+  await expect.element(page.getByRole('alert')).toHaveTextContent(message);
+  await expect.element(start).toBeDisabled();
+  expect(proxy.callsOf('StartSSOFederation')).toHaveLength(1);
+  expect(store.getState().identity).toEqual({});
+});
+
+test('a page that comes back from the portal signs in to the project for which it left', async () => {
+  const proxy = startFixtureProxy();
+  leaveForPortal({ ...fixtureProject, projectId: 'left-for' });
+  arriveWith('?code=c&state=s');
+  await renderFlow();
+  await expect.element(program).toBeVisible();
+  expect(proxy.callsOf('FinishSSOFederation').map(({ body }) => body)).toMatchObject([
+    { ProjectId: 'left-for', AuthParameters: { code: 'c', state: 's' } },
+  ]);
+  expect(store.getState().userConfig.projectId).toBe('left-for');
+  expect(proxy.callsOf('StartSSOFederation')).toEqual([]);
+  expect(window.location.search + window.location.hash).toBe('#/');
+  expect(sessionStorage.getItem('federationState')).toBe('Initial');
+});
+
+test.each([
+  { answer: '?error=access_denied', message: /^You don't have access/ },
+  { answer: '?error=constructor', message: undefined },
+])('the portal answers with $answer', async ({ answer, message }) => {
+  const proxy = startFixtureProxy();
+  leaveForPortal();
+  arriveWith(answer);
+  await renderFlow();
+  await expect.element(start).toBeVisible();
+  if (message) await expect.element(page.getByRole('alert')).toHaveTextContent(message);
+  else expect(page.getByRole('alert').query()).toBeNull();
+  expect(proxy.callsOf('FinishSSOFederation')).toEqual([]);
+});
+
+test('an answer that nobody asked for is only handed on to the app', async () => {
+  const proxy = startFixtureProxy();
+  arriveWith('?code=c&state=s');
+  await renderFlow();
+  const link = page.getByRole('link', { name: 'Return to the app' });
+  await expect
+    .element(link)
+    .toHaveAttribute('href', expect.stringMatching(/\/\?code=c&state=s#\/auth\/sso\/redirect$/));
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(proxy.callsOf('StartSSOFederation')).toEqual([]);
+});

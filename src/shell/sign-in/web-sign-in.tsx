@@ -1,0 +1,106 @@
+import { type ReactNode, useEffect } from 'react';
+import { isSameUserConfig } from '../../model/project-identity';
+import { getHistory } from '../../routing/hash-history';
+import { useEventCallback } from '../../shared/use-event-callback';
+import { updateProjectConfig } from '../../store/slices/project-config';
+import { updateUserConfig } from '../../store/slices/user-config';
+import { useAppDispatch, useAppSelector } from '../../store/store';
+import { logSignInElapsedTime, logSignInFinished } from '../../telemetry/sign-in-events';
+import { parseAuthResponse } from './answer-address';
+import {
+  readFederationData,
+  readFederationState,
+  readSignInStarted,
+  readStoredProjectConfig,
+  writeFederationData,
+  writeFederationState,
+  writeSignInStarted,
+  writeStoredProjectConfig,
+} from './federation-storage';
+import { FinishSignInPage } from './finish-sign-in-page';
+import { signInContext } from './sign-in-context';
+import { SignInGate } from './sign-in-gate';
+import { usePortalAnswer } from './use-portal-answer';
+import { useSignInStart } from './use-sign-in-start';
+import { type SsoFederation, useSsoFederation } from './use-sso-federation';
+
+/** Signs in with the whole page: it leaves for the portal and comes back with the answer in its address. */
+export function WebSignIn({ children }: { children: ReactNode }) {
+  const federation = useSsoFederation(readFederationState);
+  const stage = useAppSelector(({ userConfig }) => userConfig.stage);
+  const hasUnaskedAnswer = Boolean(usePortalAnswer()) && federation.federationState !== 'Redirecting';
+  useReturnFromPortal(federation);
+  useSignInStart(federation, start, hasUnaskedAnswer);
+
+  async function start() {
+    const started = await federation.startSSO();
+    if (!started) return;
+    const { redirectUrl, federationData, projectConfig } = started;
+    writeFederationState('Redirecting');
+    writeFederationData(federationData);
+    writeStoredProjectConfig(projectConfig);
+    writeSignInStarted();
+    if (stage === 'mock') {
+      const isSignedIn = await federation.processAuthCode({}, federationData, 'default');
+      writeFederationState('Initial');
+      if (isSignedIn) clearAddress();
+      return;
+    }
+    // The Back button may bring this page back just as it was left: waiting.
+    window.addEventListener('pageshow', ({ persisted }) => {
+      if (persisted) window.location.reload();
+    });
+    window.location.assign(redirectUrl);
+  }
+
+  function restart() {
+    signInContext.reason = 'error_restart';
+    federation.resetFederationFlow();
+  }
+
+  if (hasUnaskedAnswer) return <FinishSignInPage />;
+  return (
+    <SignInGate federation={federation} restart={restart}>
+      {children}
+    </SignInGate>
+  );
+}
+
+/** Goes on with the sign-in for which the page was left. */
+function useReturnFromPortal({ federationState, setFederationState, processAuthCode }: SsoFederation) {
+  const dispatch = useAppDispatch();
+  const userConfig = useAppSelector((state) => state.userConfig);
+
+  const goOn = useEventCallback(async () => {
+    const answer = parseAuthResponse(window.location.href);
+    if (!answer) {
+      setFederationState('Initial');
+      return;
+    }
+    const federationData = readFederationData();
+    const { userConfig: startedConfig } = federationData;
+    if (startedConfig && !isSameUserConfig(startedConfig, userConfig)) {
+      // The project for which the sign-in was started comes here again.
+      dispatch(updateUserConfig(startedConfig));
+      dispatch(updateProjectConfig(readStoredProjectConfig()));
+      return;
+    }
+    // An answer counts once: neither a reload nor the program behind the sign-in shall find it.
+    writeFederationState('Initial');
+    clearAddress();
+    if (!(await processAuthCode(answer, federationData, 'default'))) return;
+    void logSignInFinished({ signInFlowType: 'default' });
+    const elapsedTime = Date.now() - readSignInStarted();
+    if (!Number.isNaN(elapsedTime)) void logSignInElapsedTime({ elapsedTime });
+  });
+
+  useEffect(() => {
+    if (federationState === 'Redirecting') void goOn();
+  }, [federationState, goOn]);
+}
+
+/** Leaves the start page, without a query and with nothing that the Back button could return to. */
+function clearAddress() {
+  window.history.replaceState(null, '', window.location.origin);
+  getHistory().replace('/');
+}
