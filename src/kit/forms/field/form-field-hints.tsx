@@ -1,0 +1,76 @@
+import { type ReactNode, useRef } from 'react';
+import { useKitI18n } from '../../foundation/contexts/kit-text';
+import { joinClassNames } from '../../foundation/dom/attribute-values';
+import { type IconName, InternalIcon } from '../../foundation/icon/icon';
+import { LiveAnnouncer } from '../../foundation/live-region/live-announcer';
+import { useKitStyles } from '../../foundation/registration/kit-build';
+import sheet from './form-field.module.css';
+
+interface HintProps {
+  id?: string;
+  children: ReactNode;
+}
+
+export function FormFieldError({
+  errorIconAriaLabel,
+  ...props
+}: HintProps & { errorIconAriaLabel?: string }) {
+  const iconLabel = useKitI18n('form-field')('i18nStrings.errorIconAriaLabel', errorIconAriaLabel);
+  return <ValidationText {...props} kind="error" iconName="status-negative" iconLabel={iconLabel} />;
+}
+
+export function FormFieldWarning({
+  warningIconAriaLabel,
+  ...props
+}: HintProps & { warningIconAriaLabel?: string }) {
+  const iconLabel = useKitI18n('form-field')('i18nStrings.warningIconAriaLabel', warningIconAriaLabel);
+  return <ValidationText {...props} kind="warning" iconName="status-warning" iconLabel={iconLabel} />;
+}
+
+interface ValidationTextProps extends HintProps {
+  kind: 'error' | 'warning';
+  iconName: IconName;
+  iconLabel: string | undefined;
+}
+
+function ValidationText({ id, kind, iconName, iconLabel, children }: ValidationTextProps) {
+  const styles = useKitStyles(sheet);
+  const message = useRef<HTMLSpanElement>(null);
+  return (
+    <>
+      <div id={id} className={joinClassNames(styles.validation, styles[kind])}>
+        <span className={styles['icon-shake']}>
+          <span
+            className={styles['icon-pop-in']}
+            {...(iconLabel && { role: 'img', 'aria-label': iconLabel })}
+          >
+            <InternalIcon name={iconName} size="small" />
+          </span>
+        </span>
+        <span ref={message} className={styles.message}>
+          {children}
+        </span>
+      </div>
+      <LiveAnnouncer assertive source={[iconLabel, message]} />
+    </>
+  );
+}
+
+export function FormFieldConstraint({
+  id,
+  hasValidationText,
+  children,
+}: HintProps & { hasValidationText: boolean }) {
+  const styles = useKitStyles(sheet);
+  return (
+    <div
+      id={id}
+      className={joinClassNames(
+        styles.constraint,
+        hasValidationText && styles['constraint-has-validation-text'],
+      )}
+    >
+      {children}
+    </div>
+  );
+}
