@@ -1,6 +1,7 @@
 import { describe, expect, test } from 'vitest';
 import {
   calculatePopoverPosition,
+  getArrowInset,
   type InternalPosition,
   PLACEMENT_CALCULATORS,
   type PopoverPosition,
@@ -28,6 +29,15 @@ test('each placement points at the trigger', () => {
     ['left-top', -110, 188],
     ['left-bottom', -110, 132],
   ]);
+});
+
+test.each([
+  ['in the middle', 90, 90],
+  ['where the trigger is, when the body moved aside', 50, 130],
+  ['at the corner, when the trigger has left the window', 200, 4],
+])('the arrow stands %s', (_, bodyStart, expected) => {
+  const input = { trigger: box(180, 200, 20, 20), body: { inlineSize: 200, blockSize: 100 }, arrow };
+  expect(getArrowInset(input, box(bodyStart, 230, 200, 100))).toBe(expected);
 });
 
 describe('the placement chosen', () => {

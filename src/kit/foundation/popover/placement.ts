@@ -32,8 +32,11 @@ interface PlacementCandidate {
   visibleArea: LogicalRect | undefined;
 }
 
-/** Between the arrow and the nearest edge of the body, in px. The style sheet places the arrow accordingly. */
+/** Between the arrow and the nearest edge of the body, in px. */
 export const ARROW_OFFSET = 12;
+
+/** How near, in px, the arrow comes to a corner, which may be round. */
+const ARROW_CORNER_DISTANCE = 4;
 
 export const PLACEMENT_ORDER: Readonly<Record<PopoverPosition, readonly InternalPosition[]>> = {
   top: [
@@ -170,6 +173,17 @@ export function calculatePopoverPosition(input: PopoverPositionInput): PopoverPl
   return { internalPosition, rect, scrollable: rect.blockSize < unclipped.blockSize };
 }
 
+/**
+ * Where the arrow of a body above or below its trigger begins, measured from the body's inline start: at the
+ * trigger, also when the body had to move aside, but never beyond the body's corners.
+ */
+export function getArrowInset({ trigger, arrow, body }: PlacementInput, rect: LogicalRect): number {
+  const atTrigger =
+    trigger.insetInlineStart + trigger.inlineSize / 2 - rect.insetInlineStart - arrow.inlineSize / 2;
+  const last = body.inlineSize - arrow.inlineSize - ARROW_CORNER_DISTANCE;
+  return Math.max(Math.min(atTrigger, last), ARROW_CORNER_DISTANCE);
+}
+
 /** Width decides before height; on a tie the earlier candidate stays. */
 export function pickLargerVisibleArea(
   candidate: PlacementCandidate,
@@ -207,12 +221,20 @@ export function offsetRelativeTo(rect: Offset, origin: Offset): Offset {
   };
 }
 
+export function isAboveOrBelow(internalPosition: InternalPosition): boolean {
+  return internalPosition.startsWith('top') || internalPosition.startsWith('bottom');
+}
+
 function boundsOf(
   internalPosition: InternalPosition,
   { viewport, container, allowVerticalOverflow }: PopoverPositionInput,
 ): LogicalRect {
-  const onVerticalSide = internalPosition.startsWith('top') || internalPosition.startsWith('bottom');
-  if (!allowVerticalOverflow || !onVerticalSide || container.blockSize <= viewport.blockSize) return viewport;
+  if (
+    !allowVerticalOverflow ||
+    !isAboveOrBelow(internalPosition) ||
+    container.blockSize <= viewport.blockSize
+  )
+    return viewport;
   return { ...viewport, insetBlockStart: container.insetBlockStart, blockSize: container.blockSize };
 }
 

@@ -54,7 +54,7 @@ export function PopoverContainer({
   const arrowRef = useRef<HTMLDivElement>(null);
   const contentRef = useRef<HTMLDivElement>(null);
 
-  const { updatePositionHandler, popoverStyle, internalPosition, positionHandlerRef } = usePopoverPlacement({
+  const { updatePositionHandler, positionHandlerRef, ...placement } = usePopoverPlacement({
     popoverRef,
     bodyRef,
     arrowRef,
@@ -99,17 +99,18 @@ export function PopoverContainer({
     <div
       ref={popoverRef}
       className={joinClassNames(styles.container, isVisualRefresh() && styles.refresh)}
-      style={{ ...popoverStyle, zIndex }}
+      style={{ ...placement.popoverStyle, zIndex }}
     >
       <div
         ref={arrowRef}
         className={joinClassNames(
           styles['container-arrow'],
-          styles[`container-arrow-position-${internalPosition}`],
+          styles[`container-arrow-position-${placement.internalPosition}`],
         )}
+        style={{ insetInlineStart: placement.arrowInset }}
         aria-hidden="true"
       >
-        {arrow(internalPosition)}
+        {arrow(placement.internalPosition)}
       </div>
       <div
         ref={bodyRef}

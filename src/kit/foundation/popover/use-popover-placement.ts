@@ -5,7 +5,9 @@ import { containsNode, findAncestor } from '../dom/nodes';
 import { getContainingBlock } from './containing-block';
 import {
   calculatePopoverPosition,
+  getArrowInset,
   type InternalPosition,
+  isAboveOrBelow,
   offsetRelativeTo,
   type PopoverPosition,
 } from './placement';
@@ -45,6 +47,7 @@ export function usePopoverPlacement({
 }: PopoverPlacementOptions) {
   const [popoverStyle, setPopoverStyle] = useState<Partial<Offset>>({});
   const [internalPosition, setInternalPosition] = useState<InternalPosition>();
+  const [arrowInset, setArrowInset] = useState<number>();
   const previousInternalPosition = useRef<InternalPosition>(undefined);
   const positionHandlerRef = useRef(() => {});
 
@@ -68,18 +71,21 @@ export function usePopoverPlacement({
       const getOrigin = () => (containingBlock ? getLogicalRect(containingBlock) : viewport);
       const fixedInternalPosition =
         keepPosition && onContentResize ? previousInternalPosition.current : undefined;
-      const placement = calculatePopoverPosition({
-        preferredPosition,
-        fixedInternalPosition,
+      const measured = {
         trigger: getLogicalRect(trigger),
         arrow: getArrowSize(arrow),
         body: getBodySize(body, content),
+      };
+      const placement = calculatePopoverPosition({
+        ...measured,
+        preferredPosition,
+        fixedInternalPosition,
         container: containingBlock ? getOrigin() : getDocumentRect(popover.ownerDocument),
         viewport,
         renderWithPortal,
         allowVerticalOverflow,
       });
-      const offsetFromTrigger = offsetRelativeTo(placement.rect, getLogicalRect(trigger));
+      const offsetFromTrigger = offsetRelativeTo(placement.rect, measured.trigger);
 
       Object.assign(popover.style, { insetBlockStart, insetInlineStart });
       if (placement.scrollable) {
@@ -88,6 +94,9 @@ export function usePopoverPlacement({
       }
       previousInternalPosition.current = placement.internalPosition;
       setInternalPosition(placement.internalPosition);
+      setArrowInset(
+        isAboveOrBelow(placement.internalPosition) ? getArrowInset(measured, placement.rect) : undefined,
+      );
 
       positionHandlerRef.current = () => {
         const triggerOffset = offsetRelativeTo(getLogicalRect(trigger), getOrigin());
@@ -116,7 +125,7 @@ export function usePopoverPlacement({
     ],
   );
 
-  return { updatePositionHandler, popoverStyle, internalPosition, positionHandlerRef };
+  return { updatePositionHandler, popoverStyle, internalPosition, arrowInset, positionHandlerRef };
 }
 
 /** The size in the style sheet, whichever way the arrow is turned. */
