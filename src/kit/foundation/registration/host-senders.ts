@@ -76,7 +76,7 @@ function toText(value: string | object | undefined): string | undefined {
 }
 
 /** Asks the window, then each one around it. */
-function findInFrames<Found>(start: Window, find: (window: HostWindow) => Found | undefined) {
+export function findInFrames<Found>(start: Window, find: (window: HostWindow) => Found | undefined) {
   try {
     for (let current = start; ; current = current.parent) {
       const found = find(current);
