@@ -1,0 +1,77 @@
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { renderHook } from 'vitest-browser-react';
+import type { PhoneShell } from '../../../platform/phone-shell';
+import type { ApnsPlugin } from '../../../platform/plugins/apns-plugin/apns-plugin';
+import { createNotificationEndpointRequest } from '../../../service/requests/notifications';
+import { signOut } from '../../../store/slices/identity';
+import { updateUserConfig } from '../../../store/slices/user-config';
+import { getStore } from '../../../store/store';
+import { logNotificationTokenError } from '../../../telemetry/device-events';
+import { usePushNotifications } from './use-push-notifications';
+
+vi.mock('../../../telemetry/device-events', () => ({
+  logPushTokenEvent: vi.fn(),
+  logNotificationTokenError: vi.fn(),
+}));
+vi.mock('../../../service/requests/notifications');
+
+const store = await getStore();
+const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+const project = { kelvraAccountId: '1', projectName: 'mill', projectId: 'mill', region: 'local' };
+
+beforeEach(() => {
+  vi.mocked(createNotificationEndpointRequest).mockReturnValue({ doRequest: async () => {} } as never);
+});
+afterEach(() => {
+  vi.unstubAllGlobals();
+  vi.clearAllMocks();
+  vi.useRealTimers();
+});
+
+function startOnAndroid(getToken: () => Promise<string | null>) {
+  let renewToken: (token: string) => void = () => {};
+  const androidPush = { getToken, onTokenRefresh: (listener: typeof renewToken) => (renewToken = listener) };
+  const shell = { platformId: 'android', exec() {}, androidPush } as unknown as PhoneShell;
+  vi.stubGlobal('phoneShell', shell);
+  return { renewToken: (token: string) => renewToken(token) };
+}
+
+const registered = () => vi.mocked(createNotificationEndpointRequest).mock.calls.map(([body]) => body);
+const complaints = () => vi.mocked(logNotificationTokenError).mock.calls.map(([{ reason }]) => reason);
+
+test('an Android phone is registered, and again with a new token, until the user signs out', async () => {
+  const { renewToken } = startOnAndroid(async () => 'first');
+  await renderHook(usePushNotifications, { wrapper });
+  await expect.poll(registered).toEqual([{ Channel: 'FCM', DeviceToken: 'first' }]);
+  renewToken('second');
+  store.dispatch(signOut());
+  renewToken('third');
+  expect(registered().map(({ DeviceToken }) => DeviceToken)).toEqual(['first', 'second']);
+});
+
+test.each([
+  ['beta', 'APNS_SANDBOX'],
+  ['prod', 'APNS'],
+] as const)('an iPhone of the stage %s is registered with %s', async (stage, Channel) => {
+  vi.stubGlobal('phoneShell', { platformId: 'ios', exec() {} } satisfies PhoneShell);
+  const plugin: ApnsPlugin = { getToken: (onSuccess) => onSuccess('token'), onNotification() {} };
+  vi.stubGlobal('apnsPlugin', plugin);
+  store.dispatch(updateUserConfig({ ...project, stage }));
+  await renderHook(usePushNotifications, { wrapper });
+  await expect.poll(registered).toEqual([{ Channel, DeviceToken: 'token' }]);
+});
+
+test.each([
+  ['refuses', () => Promise.reject(new Error('no')), 'GET_TOKEN_FAILED'],
+  ['has no token', async () => null, 'TOKEN_EMPTY'],
+  ['never answers', () => new Promise<null>(() => {}), 'TOKEN_TIMEOUT'],
+])('the log tells that a phone %s', async (_, getToken, reason) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  startOnAndroid(getToken);
+  await renderHook(usePushNotifications, { wrapper });
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(complaints()).toEqual([reason]);
+  expect(registered()).toEqual([]);
+});

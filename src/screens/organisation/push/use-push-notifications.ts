@@ -1,0 +1,57 @@
+import { useEffect, useRef } from 'react';
+import type { UserConfig } from '../../../model/project-identity';
+import { getPhoneShell, isPhoneShell } from '../../../platform/phone-shell';
+import { createNotificationEndpointRequest } from '../../../service/requests/notifications';
+import { currentSession } from '../../../store/session';
+import { useAppSelector } from '../../../store/store';
+import { logNotificationTokenError, logPushTokenEvent } from '../../../telemetry/device-events';
+
+const tokenTimeout = 30_000;
+
+/** Has the service send its pushes for the signed-in project to this phone. */
+export function usePushNotifications() {
+  const userConfig = useAppSelector((state) => state.userConfig);
+  const hasAnswered = useRef(false);
+  useEffect(() => {
+    if (!isPhoneShell()) return;
+    subscribeToPushNotifications(userConfig).then(() => {
+      hasAnswered.current = true;
+    });
+    const watchdog = setTimeout(() => {
+      if (!hasAnswered.current) void logNotificationTokenError({ reason: 'TOKEN_TIMEOUT' });
+    }, tokenTimeout);
+    return () => clearTimeout(watchdog);
+  }, [userConfig]);
+}
+
+/** Ends as soon as the phone has answered, whatever it said. */
+async function subscribeToPushNotifications({ stage }: Partial<UserConfig>) {
+  const session = currentSession();
+  const isSandbox = stage === 'dev' || stage === 'beta';
+  const { androidPush } = getPhoneShell() ?? {};
+  const channel = androidPush ? 'FCM' : isSandbox ? 'APNS_SANDBOX' : 'APNS';
+
+  function register(token: string | null, isRefresh: boolean) {
+    // A phone may take its time, or renew the token after the user has signed out.
+    if (session !== currentSession()) return;
+    if (!token) void logNotificationTokenError({ reason: 'TOKEN_EMPTY', isRefresh });
+    // The user has been told of a failure already.
+    else
+      createNotificationEndpointRequest({ Channel: channel, DeviceToken: token })
+        .doRequest()
+        .catch(() => {});
+  }
+
+  void logPushTokenEvent({ type: 'TOKEN_REQUESTED' });
+  androidPush?.onTokenRefresh((token) => register(token, true));
+  try {
+    register(await (androidPush ? androidPush.getToken() : getIosToken()), false);
+    void logPushTokenEvent({ type: 'TOKEN_ISSUED' });
+  } catch {
+    void logNotificationTokenError({ reason: 'GET_TOKEN_FAILED' });
+  }
+}
+
+function getIosToken(): Promise<string> {
+  return new Promise((resolve, reject) => window.apnsPlugin?.getToken(resolve, reject));
+}
