@@ -76,6 +76,7 @@ export {
   useRovingFocus,
 } from './focus/roving-focus';
 export { useControlledState } from './hooks/controlled-state';
+export { useDebounceCallback } from './hooks/debounce-callback';
 export { useLatestCallback, useUpdateEffect } from './hooks/effects';
 export { useInstanceId, usePrefixedId } from './hooks/ids';
 export { type Focusable, useFocusForwarding, useMergeRefs } from './hooks/refs';

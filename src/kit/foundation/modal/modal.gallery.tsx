@@ -1,5 +1,9 @@
 import { useState } from 'react';
 import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import { FormField } from '../../forms/field/form-field';
+import { Checkbox } from '../../forms/switches/checkbox/checkbox';
+import { Input } from '../../forms/text/input/input';
+import { InternalSpaceBetween } from '../../layout/space-between/space-between';
 import { Button } from '../button/button';
 import { Modal, type ModalProps } from './modal';
 
@@ -34,6 +38,14 @@ function openWithButton(props: Omit<ModalProps, 'visible'>) {
 }
 
 const question = 'Its sensors stop measuring. The measurements taken so far are kept for two years.';
+const form = (
+  <InternalSpaceBetween size="l">
+    <FormField label="Name" constraintText="At most 100 characters.">
+      <Input value="Cooling water pump" />
+    </FormField>
+    <Checkbox checked>Keep the old name in reports</Checkbox>
+  </InternalSpaceBetween>
+);
 const paragraphs = Array.from({ length: 30 }, (_, index) => (
   // biome-ignore lint/suspicious/noArrayIndexKey: they never change.
   <p key={index}>{question}</p>
@@ -49,7 +61,7 @@ const entry: GalleryEntry = {
       footer: 'Delete',
       children: question,
     }),
-    Medium: openWithButton({ header: 'Move the asset', footer: 'Move', children: question }),
+    Medium: openWithButton({ header: 'Rename the asset', footer: 'Rename', children: form }),
     Large: openWithButton({ size: 'large', header: 'Compare measurements', children: question }),
     'As wide as the page': openWithButton({ size: 'max', header: 'Show the site plan', children: question }),
     'Long content': openWithButton({ header: 'Terms of use', footer: 'Accept', children: paragraphs }),

@@ -1,5 +1,6 @@
 import { type Ref, useRef } from 'react';
 import { useFormFieldContext } from '../../../foundation/contexts/form-field';
+import { joinClassNames } from '../../../foundation/dom/attribute-values';
 import { type Focusable, useFocusForwarding } from '../../../foundation/hooks/refs';
 import { pickRootProps, setDisplayName } from '../../../foundation/registration/root-props';
 import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
@@ -33,7 +34,7 @@ export function Textarea({ ref, autoComplete = true, rows, ariaRequired, ...prop
       <textarea
         {...attributes}
         ref={textarea}
-        className={`${attributes.className} ${styles.textarea}`}
+        className={joinClassNames(attributes.className, styles.textarea)}
         rows={rows || 3}
         aria-required={ariaRequired || undefined}
         spellCheck={disableBrowserSpellcheck ? false : spellcheck}
