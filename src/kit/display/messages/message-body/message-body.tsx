@@ -1,0 +1,82 @@
+import type { ComponentProps, ReactNode, Ref } from 'react';
+import { joinClassNames } from '../../../foundation/dom/attribute-values';
+import { useMergeRefs } from '../../../foundation/hooks/refs';
+import type { createUseDiscoveredActions } from '../../../layout/plugins/discovered-actions';
+import type { createUseDiscoveredContent } from '../../../layout/plugins/discovered-content';
+import { PluginActionsSlot } from '../../../layout/plugins/plugin-actions-slot';
+import { ReplaceableText } from '../../../layout/plugins/replaceable-text';
+import styles from './message-body.module.css';
+
+/** Finds the header of a message that has one. */
+export const MESSAGE_HEADER_SELECTOR = `.${styles.header}`;
+
+interface MessageBodyProps
+  extends Pick<ComponentProps<typeof PluginActionsSlot>, 'action' | 'buttonText' | 'onButtonClick'> {
+  /** The element that takes the focus when the message is to be read. */
+  focusRef: Ref<HTMLDivElement>;
+  /** Whether there is room for the actions beside the text. */
+  isWide: boolean;
+  icon: ReactNode;
+  hasBigIcon?: boolean;
+  iconAriaLabel: string | undefined;
+  header: ReactNode;
+  children: ReactNode;
+  dismissButton: ReactNode;
+  /** What scripts outside the kit add to the message and take over of it. */
+  found: ReturnType<ReturnType<typeof createUseDiscoveredActions>>;
+  replaced: ReturnType<ReturnType<typeof createUseDiscoveredContent>>;
+}
+
+/** What alerts and flash messages have in common: an icon, a text, actions and a button to close them. */
+export function MessageBody({
+  focusRef,
+  isWide,
+  icon,
+  hasBigIcon = false,
+  iconAriaLabel,
+  header,
+  children,
+  action,
+  buttonText,
+  onButtonClick,
+  dismissButton,
+  found,
+  replaced,
+}: MessageBodyProps) {
+  return (
+    <div
+      className={joinClassNames(styles.body, isWide && styles.wide, hasBigIcon && styles['with-big-icon'])}
+    >
+      <div ref={focusRef} tabIndex={-1} className={styles.message}>
+        <div role="img" aria-label={iconAriaLabel} className={styles.icon}>
+          {icon}
+        </div>
+        <div className={styles.text}>
+          <ReplaceableText
+            className={header ? styles.header : undefined}
+            replacementType={replaced.headerReplacementType}
+            textRef={useMergeRefs(found.headerRef, replaced.headerRef)}
+            replacementRef={replaced.replacementHeaderRef}
+          >
+            {header}
+          </ReplaceableText>
+          <ReplaceableText
+            replacementType={replaced.contentReplacementType}
+            textRef={useMergeRefs(found.contentRef, replaced.contentRef)}
+            replacementRef={replaced.replacementContentRef}
+          >
+            {children}
+          </ReplaceableText>
+        </div>
+      </div>
+      <PluginActionsSlot
+        className={styles.actions}
+        action={action}
+        buttonText={buttonText}
+        onButtonClick={onButtonClick}
+        discoveredActions={found.discoveredActions}
+      />
+      {dismissButton && <div className={styles.dismiss}>{dismissButton}</div>}
+    </div>
+  );
+}
