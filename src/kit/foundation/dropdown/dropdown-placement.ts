@@ -63,6 +63,13 @@ export function placeDropdown(
   return position;
 }
 
+/** Measuring gives a list all the height it wants, which scrolls it back to its start. */
+export function keepScrollPositions(container: Element | null, change: () => void) {
+  const scrolled = Array.from(container?.children ?? [], (child) => [child, child.scrollTop] as const);
+  change();
+  for (const [child, scrollTop] of scrolled) child.scrollTop = scrollTop;
+}
+
 /** Puts a panel that is fixed to the viewport where its trigger is now. */
 export function anchorToViewport(panel: HTMLElement, trigger: HTMLElement, position: DropdownPosition) {
   const { insetBlockStart, insetBlockEnd, insetInlineStart, insetInlineEnd } = getLogicalRect(trigger);

@@ -105,6 +105,20 @@ test.each(['ltr', 'rtl'])('a portalled panel stays at its trigger (%s)', async (
   expect(rectOf('Trigger').top).toBeLessThan(20);
 });
 
+test('a list that was scrolled to its selected option stays there when the page scrolls on opening', async () => {
+  await render(
+    <Dropdown open trigger={<Plain name="Trigger" />}>
+      <OptionsList open>
+        <li style={{ blockSize: 2000 }}>Options</li>
+      </OptionsList>
+    </Dropdown>,
+  );
+  const list = page.getByRole('listbox').element();
+  list.scrollTo(0, 300);
+  window.dispatchEvent(new Event('scroll'));
+  expect(list.scrollTop).toBe(300);
+});
+
 test('a sub-menu opens level with its trigger, also below a header', async () => {
   const subMenu = (
     <Dropdown open interior stretchWidth={false} trigger={<Plain name="More" />}>

@@ -5,6 +5,7 @@ import { useMobileViewport } from '../looks/mobile-viewport';
 import {
   anchorToViewport,
   type DropdownPlacementOptions,
+  keepScrollPositions,
   limitWidthToTrigger,
   placeDropdown,
 } from './dropdown-placement';
@@ -43,8 +44,9 @@ export function useDropdownPlacement({ open, contentKey, triggerRef, ...options 
     if (!open) return;
     place();
     // Opening can make the page scroll, as when a phone shows its keyboard. Later the panel just moves with it.
-    window.addEventListener('scroll', place);
-    const stopPlacing = () => window.removeEventListener('scroll', place);
+    const placeAgain = () => keepScrollPositions(verticalContainerRef.current, place);
+    window.addEventListener('scroll', placeAgain);
+    const stopPlacing = () => window.removeEventListener('scroll', placeAgain);
     const timer = setTimeout(stopPlacing, 500);
     return () => {
       clearTimeout(timer);

@@ -81,11 +81,15 @@ test('a click elsewhere places it again, as the page may have changed', async ()
   await expect.poll(gapBelowTrigger).toBe(11);
 });
 
-test('a body taller than the window scrolls within it', async () => {
+test('a body taller than the window scrolls within it, and stays scrolled when it is clicked', async () => {
   await render(at(100, <Fixture height={3000} />));
   const body = document.querySelector('[data-testid=content]')?.parentElement?.parentElement;
   expect(body?.getBoundingClientRect().bottom).toBe(window.innerHeight);
   expect(body?.scrollHeight).toBe(3000);
+  body?.scrollTo(0, 700);
+  document.body.click();
+  await nextFrames();
+  expect(body?.scrollTop).toBe(700);
 });
 
 test('the page scrolls to a body that hangs out of the window, and the body stays beside its trigger', async () => {

@@ -62,6 +62,7 @@ export function usePopoverPlacement({
       if (!popover.offsetWidth || !popover.offsetHeight) return;
       if (!containsNode(trigger.ownerDocument.body, trigger)) return;
 
+      const { scrollTop } = body;
       const { insetBlockStart, insetInlineStart } = popover.style;
       Object.assign(popover.style, { insetBlockStart: '0', insetInlineStart: '0' });
       Object.assign(body.style, { maxBlockSize: '', overflowX: '', overflowY: '' });
@@ -91,6 +92,7 @@ export function usePopoverPlacement({
       if (placement.scrollable) {
         const maxBlockSize = `${placement.rect.blockSize}px`;
         Object.assign(body.style, { maxBlockSize, overflowX: 'hidden', overflowY: 'auto' });
+        body.scrollTop = scrollTop;
       }
       previousInternalPosition.current = placement.internalPosition;
       setInternalPosition(placement.internalPosition);
