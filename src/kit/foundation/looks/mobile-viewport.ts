@@ -1,10 +1,12 @@
 import { createSharedStateHook } from '../hooks/shared-listeners';
 import { MOBILE_MAX_WIDTH, matchBreakpoint } from './breakpoints';
 
+/** Measures the page as the style sheets do, whatever a zoomed phone reports as its width. */
+const phoneQuery = globalThis.matchMedia?.(`(max-width: ${MOBILE_MAX_WIDTH}px)`);
+
 export function isMobileViewport(): boolean {
   if (typeof window === 'undefined') return false;
-  // A media query measures the page as the style sheets do, whatever a zoomed phone reports as its width.
-  if (window.matchMedia) return window.matchMedia(`(max-width: ${MOBILE_MAX_WIDTH}px)`).matches;
+  if (phoneQuery) return phoneQuery.matches;
   return matchBreakpoint(window.innerWidth, ['xs']) !== 'xs';
 }
 

@@ -86,9 +86,12 @@ export function useUsageMetrics(
   useEffect(() => {
     const reporter = new MetricsReporter(packageSource, packageVersion);
     reporter.initMetrics(theme);
-    reporter.sendMetricOnce('kelvraui-viewport-width', window.innerWidth || 0);
-    reporter.sendMetricOnce('kelvraui-viewport-height', window.innerHeight || 0);
-    reporter.logComponentsLoaded();
+    // Not for every component: to tell its size, the window has to lay the page out.
+    once(`${packageSource} ${packageVersion}`, () => {
+      reporter.sendMetricOnce('kelvraui-viewport-width', window.innerWidth || 0);
+      reporter.sendMetricOnce('kelvraui-viewport-height', window.innerHeight || 0);
+      reporter.logComponentsLoaded();
+    });
     reporter.logComponentUsed(componentName.toLowerCase(), configuration);
   }, []);
 }
