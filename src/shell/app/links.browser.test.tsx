@@ -43,21 +43,19 @@ async function startOnPhone(chosenButton = 0) {
 }
 
 test.each([
-  { link: linkTo('mill'), isAsked: false, project: 'mill', reason: 'auto' },
-  { link: linkTo('mine'), button: 2, isAsked: true, project: 'mill', reason: 'auto' },
-  { link: linkTo('mine'), button: 1, isAsked: true, project: 'mine', reason: 'project_switch' },
-  { link: '?projectName=mine', button: 1, isAsked: false, project: 'mill', reason: 'auto' },
-])(
-  'a phone set up for "mill" that gets $link and button $button is set up for $project',
-  async (situation) => {
-    const { link, button, isAsked, project, reason } = situation;
-    const { confirm, open } = await startOnPhone(button);
-    await open(link);
-    await vi.waitFor(() => expect([projectOf(), signInContext.reason]).toEqual([project, reason]));
-    expect(confirm).toHaveBeenCalledTimes(Number(isAsked));
-    expect(store.getState().identity.sessionToken).toBe(project === 'mill' ? 'token' : undefined);
-  },
-);
+  { name: 'to its own project changes nothing', link: linkTo('mill'), isAsked: false, project: 'mill' },
+  { name: 'that names no whole project, too', link: '?projectName=mine', isAsked: false, project: 'mill' },
+  { name: 'to another project asks first', link: linkTo('mine'), button: 2, isAsked: true, project: 'mill' },
+  { name: 'switches project after a yes', link: linkTo('mine'), button: 1, isAsked: true, project: 'mine' },
+])('on a phone a link $name', async ({ link, button, isAsked, project }) => {
+  const { confirm, open } = await startOnPhone(button);
+  await open(link);
+  await vi.waitFor(() => expect(projectOf()).toBe(project));
+  expect(confirm).toHaveBeenCalledTimes(Number(isAsked));
+  const hasSwitched = project !== 'mill';
+  expect(signInContext.reason).toBe(hasSwitched ? 'project_switch' : 'auto');
+  expect(store.getState().identity.sessionToken).toBe(hasSwitched ? undefined : 'token');
+});
 
 test('a link to a page opens it, unless it has a query', async () => {
   const { open } = await startOnPhone();

@@ -59,7 +59,7 @@ test('a saved language counts as saved once its texts are there', async () => {
   const events: string[] = [];
   i18next.on('languageChanged', (language) => events.push(language));
   const save = (settings: Parameters<typeof result.current.saveUserPreferences>[0]) =>
-    act(() => result.current.saveUserPreferences(settings, () => events.push('saved')));
+    act(async () => result.current.saveUserPreferences(settings, () => events.push('saved')));
   await save({ lengthUnit: 'mm' });
   await save({ language: 'de' });
   await act(() => vi.waitFor(() => expect(events).toEqual(['saved', 'de', 'saved'])));

@@ -1,0 +1,27 @@
+import { type ReactNode, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { Alert } from '../../kit/display/messages/alert/alert';
+
+/** Starts the program only where it can remember a sign-in: some browsers forbid it together with cookies. */
+export function StorageGate({ children }: { children: ReactNode }) {
+  const { t } = useTranslation();
+  const [isAvailable] = useState(
+    () => isStorageAvailable('localStorage') && isStorageAvailable('sessionStorage'),
+  );
+  return isAvailable ? children : <Alert type="error">{t('common.cookies_disabled_error')}</Alert>;
+}
+
+/** A storage that is full passes, unless it holds nothing: then it takes nothing at all. */
+export function isStorageAvailable(kind: 'localStorage' | 'sessionStorage'): boolean {
+  const testKey = '__storage_test__';
+  let storage: Storage | undefined;
+  try {
+    storage = window[kind];
+    storage.setItem(testKey, testKey);
+    storage.removeItem(testKey);
+    return true;
+  } catch (error) {
+    const isFull = error instanceof DOMException && error.name === 'QuotaExceededError';
+    return isFull && Boolean(storage?.length);
+  }
+}
