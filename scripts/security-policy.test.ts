@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest';
+import { writePolicy } from './security-policy';
+
+test('the page may ask the hosts of its deployment and nobody else', () => {
+  const region = { apiEndpoint: 'https://api.plant.example/v', auth: { proxyEndpoint: '/sign-in' } };
+  const log = 'https://log.plant.example';
+  const policy = writePolicy({ stageEndpointTable: { prod: { app: '/', log, regions: { here: region } } } });
+  expect(policy).toContain("default-src 'self'; ");
+  expect(policy).toContain("connect-src 'self' https://log.plant.example https://api.plant.example; ");
+});
