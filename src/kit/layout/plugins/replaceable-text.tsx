@@ -1,4 +1,5 @@
 import type { ReactNode, Ref } from 'react';
+import { joinClassNames } from '../../foundation/dom/attribute-values';
 import type { ReplacementType } from './discovered-content';
 
 interface ReplaceableTextProps {
@@ -6,6 +7,8 @@ interface ReplaceableTextProps {
   textRef: Ref<HTMLDivElement>;
   replacementRef: Ref<HTMLDivElement>;
   className?: string | undefined;
+  /** For the text only while it is the original one. */
+  ownClassName: string | undefined;
   children: ReactNode;
 }
 
@@ -15,11 +18,17 @@ export function ReplaceableText({
   textRef,
   replacementRef,
   className,
+  ownClassName,
   children,
 }: ReplaceableTextProps) {
+  const isOriginal = replacementType === 'original';
   return (
     <>
-      <div ref={textRef} className={className} hidden={replacementType !== 'original'}>
+      <div
+        ref={textRef}
+        className={joinClassNames(className, isOriginal && ownClassName)}
+        hidden={!isOriginal}
+      >
         {children}
       </div>
       <div ref={replacementRef} className={className} hidden={replacementType !== 'replaced'} />

@@ -10,10 +10,16 @@ import styles from './message-body.module.css';
 /** Finds the header of a message that has one. */
 export const MESSAGE_HEADER_SELECTOR = `.${styles.header}`;
 
+/** Finds a message's own header and content, where nothing replaces them. */
+export const MESSAGE_TEXT_SELECTOR = `.${styles['own-text']}`;
+
+/** Finds the element that takes the focus when a message is to be read. */
+export const MESSAGE_FOCUS_SELECTOR = `.${styles.message}`;
+
 interface MessageBodyProps
   extends Pick<ComponentProps<typeof PluginActionsSlot>, 'action' | 'buttonText' | 'onButtonClick'> {
-  /** The element that takes the focus when the message is to be read. */
-  focusRef: Ref<HTMLDivElement>;
+  /** For the element that takes the focus when the message is to be read. */
+  focusRef?: Ref<HTMLDivElement>;
   /** Whether there is room for the actions beside the text. */
   isWide: boolean;
   icon: ReactNode;
@@ -54,6 +60,7 @@ export function MessageBody({
         <div className={styles.text}>
           <ReplaceableText
             className={header ? styles.header : undefined}
+            ownClassName={styles['own-text']}
             replacementType={replaced.headerReplacementType}
             textRef={useMergeRefs(found.headerRef, replaced.headerRef)}
             replacementRef={replaced.replacementHeaderRef}
@@ -61,6 +68,7 @@ export function MessageBody({
             {header}
           </ReplaceableText>
           <ReplaceableText
+            ownClassName={styles['own-text']}
             replacementType={replaced.contentReplacementType}
             textRef={useMergeRefs(found.contentRef, replaced.contentRef)}
             replacementRef={replaced.replacementContentRef}

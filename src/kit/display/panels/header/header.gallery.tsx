@@ -1,5 +1,6 @@
 import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
 import { Button } from '../../../foundation/button/button';
+import { Link } from '../../text/link/link';
 import { Header, type HeaderProps } from './header';
 
 function showHeader(props: HeaderProps) {
@@ -25,7 +26,7 @@ const entry: GalleryEntry = {
     'Level 2': showHeader({ variant: 'h2', children: 'Assets', counter: '(24)', description, actions }),
     'Level 3': showHeader({ variant: 'h3', children: 'Assets', counter: '(24)', description, actions }),
     'Heading only': showHeader({ children: 'Measurements' }),
-    'With info': showHeader({ children: 'Alarm limits', info: <a href="#/help">Info</a> }),
+    'With info': showHeader({ children: 'Alarm limits', info: <Link variant="info">Info</Link> }),
     'Long heading': showHeader({
       children: 'Cooling water pump of the second rolling mill, drive end',
       counter: '(3)',

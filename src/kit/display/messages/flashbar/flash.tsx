@@ -1,0 +1,118 @@
+import type { Ref } from 'react';
+import { InternalButton } from '../../../foundation/button/button';
+import { InternalSpinner } from '../../../foundation/button/spinner';
+import { joinClassNames } from '../../../foundation/dom/attribute-values';
+import type { ComponentEvent } from '../../../foundation/events/component-event';
+import { useMergeRefs } from '../../../foundation/hooks/refs';
+import { InternalIcon } from '../../../foundation/icon/icon';
+import { LiveAnnouncer } from '../../../foundation/live-region/live-announcer';
+import { contextClassName } from '../../../foundation/looks/visual-context';
+import type { TransitionState } from '../../../foundation/overlay/kit-transition';
+import {
+  analyticsMetadataAttributes,
+  mergeAnalyticsMetadata,
+} from '../../../foundation/registration/analytics-metadata';
+import { PACKAGE_VERSION } from '../../../foundation/registration/kit-identity';
+import { useMetadataRootRef } from '../../../foundation/registration/metadata-root-ref';
+import { createUseDiscoveredActions } from '../../../layout/plugins/discovered-actions';
+import { createUseDiscoveredContent } from '../../../layout/plugins/discovered-content';
+import { pluginApi } from '../../../layout/plugins/plugin-api';
+import { STATUS_ICONS } from '../../status/status-icons';
+import { MessageBody } from '../message-body/message-body';
+import styles from './flash.module.css';
+import { flashbarMetrics } from './flashbar-analytics';
+import type { FlashbarItem } from './flashbar-item';
+
+type IconLabelName = `${'error' | 'warning' | 'success' | 'info' | 'inProgress'}IconAriaLabel`;
+export type FlashIconLabels = Partial<Record<IconLabelName, string>>;
+
+const { flashbar, flashContent } = pluginApi.kelvrauiPluginsInternal;
+const useDiscoveredActions = createUseDiscoveredActions(flashbar.onActionRegistered);
+const useDiscoveredContent = createUseDiscoveredContent('flash', flashContent.onContentRegistered);
+
+interface FlashProps extends FlashbarItem {
+  ref?: Ref<HTMLDivElement>;
+  /** Whether there is room for the actions beside the text. */
+  isWide: boolean;
+  transitionState?: TransitionState;
+  i18nStrings: FlashIconLabels;
+}
+
+export function Flash({
+  ref,
+  id,
+  type = 'info',
+  header,
+  content,
+  loading = false,
+  dismissible = false,
+  dismissLabel,
+  action,
+  buttonText,
+  ariaRole,
+  isWide,
+  transitionState,
+  i18nStrings,
+  onDismiss,
+  onButtonClick,
+  ...props
+}: FlashProps) {
+  const metadataRef = useMetadataRootRef('Flash', PACKAGE_VERSION, mergeAnalyticsMetadata(props));
+  const found = useDiscoveredActions(type);
+  const replaced = useDiscoveredContent({ type, header, children: content });
+  const displayType = loading ? 'info' : type;
+  const iconLabelName = loading || type === 'in-progress' ? 'inProgress' : type;
+  const iconLabel = props.statusIconAriaLabel ?? i18nStrings[`${iconLabelName}IconAriaLabel`];
+
+  function dismiss(event: ComponentEvent<object>) {
+    flashbarMetrics.dismiss(displayType);
+    onDismiss?.(event);
+  }
+
+  return (
+    <div
+      ref={useMergeRefs<HTMLDivElement>(ref, metadataRef)}
+      role={ariaRole}
+      // It is made known by the focus or by the announcer below, and should not be said twice.
+      aria-live={ariaRole && 'off'}
+      data-itemid={id}
+      data-analytics-flashbar={displayType}
+      className={joinClassNames(
+        styles.flash,
+        styles[`type-${displayType}`],
+        transitionState && styles[transitionState],
+        contextClassName(displayType === 'warning' ? 'flashbar-warning' : 'flashbar'),
+      )}
+    >
+      <MessageBody
+        isWide={isWide}
+        icon={loading ? <InternalSpinner /> : <InternalIcon name={STATUS_ICONS[type]} />}
+        iconAriaLabel={iconLabel}
+        header={header}
+        action={action}
+        buttonText={buttonText}
+        onButtonClick={onButtonClick}
+        dismissButton={
+          dismissible && (
+            <div {...analyticsMetadataAttributes({ action: 'dismiss' })}>
+              <InternalButton
+                variant="flashbar-icon"
+                iconName="close"
+                formAction="none"
+                ariaLabel={dismissLabel}
+                onClick={dismiss}
+              />
+            </div>
+          )
+        }
+        found={found}
+        replaced={replaced}
+      >
+        {content}
+      </MessageBody>
+      {ariaRole === 'status' && (
+        <LiveAnnouncer source={[iconLabel, replaced.headerRef, replaced.contentRef]} />
+      )}
+    </div>
+  );
+}

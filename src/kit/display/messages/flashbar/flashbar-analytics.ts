@@ -1,0 +1,46 @@
+import { analyticsMetadataAttributes } from '../../../foundation/registration/analytics-metadata';
+import { PACKAGE_SOURCE, PACKAGE_VERSION } from '../../../foundation/registration/kit-identity';
+import { MetricsReporter } from '../../../foundation/registration/usage-metrics';
+import { MESSAGE_TEXT_SELECTOR } from '../message-body/message-body';
+import { countFlashTypes, type FlashbarItem, type FlashbarItemType } from './flashbar-item';
+
+const reporter = new MetricsReporter(PACKAGE_SOURCE, PACKAGE_VERSION);
+const eventContext = 'csa_flashbar';
+
+export const flashbarMetrics = {
+  render(items: readonly FlashbarItem[]) {
+    reporter.sendVistrelMetric({
+      eventContext,
+      eventType: 'render',
+      eventValue: `${items.length}`,
+      eventDetail: countFlashTypes(items),
+    });
+  },
+  dismiss(displayType: FlashbarItemType) {
+    reporter.sendVistrelMetric({ eventContext, eventType: 'dismiss', eventValue: displayType });
+  },
+};
+
+export function flashbarAnalyticsMetadata(itemsCount: number) {
+  return analyticsMetadataAttributes({
+    component: {
+      name: 'kelvraui.Flashbar',
+      label: { root: 'self' },
+      properties: { itemsCount: `${itemsCount}`, stackItems: 'false' },
+    },
+  });
+}
+
+/** The position counts from 1. */
+export function flashItemAnalyticsMetadata(position: number, { type = 'info', id }: FlashbarItem) {
+  return analyticsMetadataAttributes({
+    component: {
+      innerContext: {
+        itemLabel: MESSAGE_TEXT_SELECTOR,
+        itemPosition: `${position}`,
+        itemType: type,
+        ...(id && { itemId: id }),
+      },
+    },
+  });
+}
