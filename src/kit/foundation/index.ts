@@ -1,14 +1,14 @@
 /** The kit's foundation, as the kit's other folders and the program see it. */
 export { funnelEvents } from './analytics/funnel-events';
 export { componentEvents, performanceEvents } from './analytics/performance-events';
+export { ButtonDropdown } from './button-dropdown/button-dropdown';
+export type { ButtonDropdownMainAction } from './button-dropdown/dropdown-triggers';
 export {
-  ButtonDropdown,
   type ButtonDropdownProps,
   type CustomTriggerProps,
   InternalButtonDropdown,
   type InternalButtonDropdownProps,
-} from './button-dropdown/button-dropdown';
-export type { ButtonDropdownMainAction } from './button-dropdown/dropdown-triggers';
+} from './button-dropdown/internal-button-dropdown';
 export { ButtonGroup, type ButtonGroupProps } from './button-group/button-group';
 export { ButtonTriggerContext } from './contexts/button-trigger';
 export { ContextResetBoundary } from './contexts/context-reset-boundary';

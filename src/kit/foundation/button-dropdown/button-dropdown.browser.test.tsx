@@ -6,7 +6,8 @@ import { render } from 'vitest-browser-react';
 import type { ComponentEvent } from '../events/component-event';
 import type { ButtonDropdownItems } from '../menu/item-tree';
 import type { ItemClickDetail } from '../menu/menu-behaviour';
-import { ButtonDropdown, type ButtonDropdownProps } from './button-dropdown';
+import { ButtonDropdown } from './button-dropdown';
+import type { ButtonDropdownProps } from './internal-button-dropdown';
 
 const items: ButtonDropdownItems = [
   { id: 'edit', text: 'Edit' },

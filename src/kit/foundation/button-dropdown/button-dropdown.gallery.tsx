@@ -1,6 +1,7 @@
 import type { GalleryEntry } from '../../../../gallery/gallery-entry';
 import type { ButtonDropdownItems } from '../menu/item-tree';
-import { ButtonDropdown, InternalButtonDropdown } from './button-dropdown';
+import { ButtonDropdown } from './button-dropdown';
+import { InternalButtonDropdown } from './internal-button-dropdown';
 
 const items: ButtonDropdownItems = [
   { id: 'edit', text: 'Edit', iconName: 'edit' },

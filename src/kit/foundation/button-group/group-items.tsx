@@ -1,6 +1,6 @@
 import { type ReactNode, useRef } from 'react';
 import { InternalButton } from '../button/button';
-import { InternalButtonDropdown } from '../button-dropdown/button-dropdown';
+import { InternalButtonDropdown } from '../button-dropdown/internal-button-dropdown';
 import { type ComponentEventHandler, emitCancelableEvent } from '../events/component-event';
 import type { IconName } from '../icon/icon';
 import { LiveAnnouncer } from '../live-region/live-announcer';
