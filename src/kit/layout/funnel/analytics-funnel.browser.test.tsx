@@ -1,0 +1,133 @@
+import { type ReactNode, useContext, useEffect } from 'react';
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { InternalButton } from '../../foundation/button/button';
+import { FunnelContext, type FunnelType, useFunnelInfo } from '../../foundation/contexts/funnel';
+import { AnalyticsFunnelWrapper } from './analytics-funnel';
+import { KeyedAnalyticsFunnelStep } from './analytics-funnel-step';
+import { AnalyticsFunnelSubStep } from './analytics-funnel-sub-step';
+import { useFunnelError } from './use-funnel-error';
+
+interface FunnelEvent {
+  funnelEventType: string;
+  funnelInteractionId?: string;
+  totalSubSteps?: number;
+  funnelName?: string;
+}
+
+let events: FunnelEvent[] = [];
+const heard = () => events.map(({ funnelEventType }) => funnelEventType);
+
+beforeEach(() => {
+  events = [];
+  const vistrel = (_: string, event: { eventInteractionMetaData?: FunnelEvent }) => {
+    if (event.eventInteractionMetaData) events.push(event.eventInteractionMetaData);
+  };
+  Object.assign(window, { vistrel });
+});
+afterEach(() => void Object.assign(window, { vistrel: undefined }));
+
+function Task({ type = 'single-page', children }: { type?: FunnelType; children?: ReactNode }) {
+  return (
+    <AnalyticsFunnelWrapper
+      funnelType={type}
+      funnelNameSelectors={['h1']}
+      optionalStepNumbers={[]}
+      totalFunnelSteps={1}
+    >
+      <KeyedAnalyticsFunnelStep stepNumber={1}>
+        <h1>Add asset</h1>
+        {children}
+      </KeyedAnalyticsFunnelStep>
+    </AnalyticsFunnelWrapper>
+  );
+}
+
+function Submit({ loading = false }: { loading?: boolean }) {
+  const { funnelSubmit } = useFunnelInfo();
+  return (
+    <InternalButton loading={loading} onClick={funnelSubmit}>
+      Save
+    </InternalButton>
+  );
+}
+
+function FieldError() {
+  useFunnelError(true, { current: null }, () => {});
+  return null;
+}
+
+/** What a wizard tells the form that it stands in. */
+function Wizard() {
+  const { wizardCount } = useContext(FunnelContext);
+  useEffect(() => {
+    wizardCount.current += 1;
+  }, [wizardCount]);
+  return <Task type="multi-page" />;
+}
+
+test('a task that is submitted without an error has succeeded, once nothing is loading any more', async () => {
+  const { rerender, unmount } = await render(
+    <Task>
+      <AnalyticsFunnelSubStep>Name</AnalyticsFunnelSubStep>
+      <Submit />
+    </Task>,
+  );
+  await expect.poll(heard).toEqual(['funnelStart', 'funnelStepStart']);
+  expect(events[0]?.funnelName).toBe('Add asset');
+  expect(events[1]).toMatchObject({
+    totalSubSteps: 1,
+    funnelInteractionId: events[0]?.funnelInteractionId,
+  });
+  await page.getByRole('button').click();
+  await rerender(
+    <Task>
+      <Submit loading />
+    </Task>,
+  );
+  await new Promise((resolve) => setTimeout(resolve, 80));
+  expect(heard()).not.toContain('funnelComplete');
+  await rerender(
+    <Task>
+      <Submit />
+    </Task>,
+  );
+  await expect.poll(heard).toContain('funnelComplete');
+  await unmount();
+  expect(heard().slice(-2)).toEqual(['funnelSuccessful', 'funnelStepComplete']);
+});
+
+test('a task that is left while it shows an error was given up', async () => {
+  const { unmount } = await render(
+    <Task>
+      <FieldError />
+      <Submit />
+    </Task>,
+  );
+  await expect.poll(heard).toHaveLength(2);
+  await page.getByRole('button').click();
+  await new Promise((resolve) => setTimeout(resolve, 80));
+  await unmount();
+  expect(heard()).toEqual(['funnelStart', 'funnelStepStart', 'funnelCancelled']);
+});
+
+test.each<[string, ReactNode]>([
+  [
+    'a form in a wizard is part of it',
+    <Task key="wizard" type="multi-page">
+      <Task />
+    </Task>,
+  ],
+  [
+    'a form leaves the reports to the wizard in it',
+    <Task key="form">
+      <Wizard />
+    </Task>,
+  ],
+])('%s', async (_, task) => {
+  const { unmount } = await render(task);
+  await expect.poll(heard).toContain('funnelStepStart');
+  await unmount();
+  expect(heard()).toEqual(['funnelStart', 'funnelStepStart', 'funnelCancelled']);
+});
