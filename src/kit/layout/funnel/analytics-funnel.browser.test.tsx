@@ -54,7 +54,7 @@ function Submit({ loading = false }: { loading?: boolean }) {
 }
 
 function FieldError() {
-  useFunnelError(true, { current: null }, () => {});
+  useFunnelError(true, undefined, () => {});
   return null;
 }
 
