@@ -195,5 +195,10 @@ function featureGroups(
 
 /** In the device's own number format, whatever language the program speaks. */
 function numberFormat(minimumFractionDigits: number, maximumFractionDigits = minimumFractionDigits) {
-  return new Intl.NumberFormat(undefined, { minimumFractionDigits, maximumFractionDigits }).format;
+  let numbers: Intl.NumberFormat | undefined;
+  return (value: number) => {
+    // Made with the first value: loading the device's formats would hold up the start of the program.
+    numbers ??= new Intl.NumberFormat(undefined, { minimumFractionDigits, maximumFractionDigits });
+    return numbers.format(value);
+  };
 }
