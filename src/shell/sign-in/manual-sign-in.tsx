@@ -53,7 +53,13 @@ export function ManualSignIn() {
         disableBrowserAutocorrect
         spellcheck={false}
       />
-      <AppButton variant="primary" data-cy="sign-in-button" disabled={text === ''} onClick={start}>
+      <AppButton
+        className={styles.start}
+        variant="primary"
+        data-cy="sign-in-button"
+        disabled={text === ''}
+        onClick={start}
+      >
         {t('common.start')}
       </AppButton>
     </>

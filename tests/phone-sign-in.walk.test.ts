@@ -1,0 +1,83 @@
+import { type Browser, chromium, type Page } from 'playwright';
+import { afterAll, beforeAll, beforeEach, expect, inject, test } from 'vitest';
+import { chromiumArguments, findChromium } from '../scripts/chromium.mjs';
+import { sampleProjects } from '../simulators/portal/sample-projects';
+
+const program = inject('programAddress').replace('localhost', 'phone.localhost');
+
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+});
+afterAll(() => browser.close());
+
+beforeEach(async () => {
+  const context = await browser.newContext({ viewport: { width: 360, height: 740 }, hasTouch: true });
+  page = await context.newPage();
+  await page.goto(program);
+  return () => context.close();
+});
+
+const button = (name: string | RegExp) => page.getByRole('button', { name });
+const portal = () => page.frameLocator('iframe');
+const waitForProgram = () => page.locator('[data-cy=toggle-menu]').waitFor();
+
+function queryOf(projectId: string): string {
+  const project = sampleProjects.find(({ userConfig }) => userConfig.projectId === projectId);
+  return `?${new URLSearchParams({ ...project?.userConfig })}`;
+}
+
+async function enterLink(projectId: string) {
+  await button('enter the project link').tap();
+  await page.getByRole('textbox').fill(queryOf(projectId));
+  await button('Start').tap();
+}
+
+test('the session is kept where the phone keeps secrets, and nowhere else', async () => {
+  await enterLink('norholm-works');
+  await portal()
+    .getByRole('button', { name: /^Technician Looks/ })
+    .tap();
+  await waitForProgram();
+  await page.reload();
+  await waitForProgram();
+  const { local, secret } = await page.evaluate(async () => {
+    const store = await window.phoneShell?.secureStorage?.open('quessel');
+    return { local: localStorage.getItem('state'), secret: await store?.get('state') };
+  });
+  expect(JSON.parse(secret ?? '{}').identity.sessionToken).toBeTruthy();
+  expect(JSON.parse(local ?? '{}')).not.toHaveProperty('identity');
+});
+
+test('who comes back from the browser of the phone brings the answer along', async () => {
+  await enterLink('system-browser');
+  // What the phone's own browser would show stands in the simulator's panel as a link.
+  await button('Phone').tap();
+  const [outside] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByRole('link', { name: /\/simulated\/portal/ }).click(),
+  ]);
+  await outside.getByRole('button', { name: /^Technician Looks/ }).click();
+  const answer = await outside.getByRole('textbox').inputValue();
+  await button('Close').tap();
+  await page.getByRole('textbox').fill(answer);
+  await button('Finish signing in').tap();
+  await waitForProgram();
+});
+
+test('a link to another project asks before it ends the session', async () => {
+  await enterLink('norholm-works');
+  await portal()
+    .getByRole('button', { name: /^Technician Looks/ })
+    .tap();
+  await waitForProgram();
+  await page.evaluate(
+    (address) => window.phoneSimulator.openDeepLink(address),
+    `https://plant.example/${queryOf('new-works')}`,
+  );
+  await page.getByText('Do you want to switch to the project "new-works"?').waitFor();
+  await page.evaluate(() => window.phoneSimulator.answerConfirm(1));
+  await portal().getByRole('heading', { name: 'Sign in to New works' }).waitFor();
+});

@@ -1,0 +1,100 @@
+import { type Browser, chromium, type Page } from 'playwright';
+import { afterAll, beforeAll, beforeEach, expect, inject, test } from 'vitest';
+import { chromiumArguments, findChromium } from '../scripts/chromium.mjs';
+import { sampleProjects, toDemonstration } from '../simulators/portal/sample-projects';
+
+const program = inject('programAddress');
+
+let browser: Browser;
+let page: Page;
+/** All that others could see of a session: what is logged, and the addresses that the browser asks for. */
+let traces: string[];
+
+beforeAll(async () => {
+  browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
+});
+afterAll(() => browser.close());
+
+beforeEach(async () => {
+  const context = await browser.newContext();
+  page = await context.newPage();
+  traces = [];
+  page.on('console', (message) => traces.push(message.text()));
+  page.on('request', (request) => traces.push(request.url()));
+  return async () => {
+    const token = await readToken();
+    if (token) expect(traces.filter((trace) => trace.includes(token))).toEqual([]);
+    await context.close();
+  };
+});
+
+function linkTo(projectId: string): string {
+  const projects = [toDemonstration(), ...sampleProjects].map(({ userConfig }) => userConfig);
+  const project = projects.find((candidate) => candidate.projectId === projectId);
+  return `${program}/?${new URLSearchParams({ ...project })}`;
+}
+
+const readToken = (): Promise<string | undefined> =>
+  page.evaluate(() => JSON.parse(localStorage.getItem('state') ?? '{}').identity?.sessionToken);
+
+/** The menu shows who is signed in. */
+const userMenu = () => page.locator('[data-cy=header-user-dropdown-menu] button').first();
+/** At the portal. */
+async function signInAs(name: string) {
+  await button(new RegExp(`^${name} [A-Z]`)).click();
+  await userMenu().waitFor();
+}
+
+const button = (name: string | RegExp) => page.getByRole('button', { name });
+
+test('a demonstration needs no portal; who signs out gets back in with one click', async () => {
+  await page.goto(linkTo(toDemonstration().userConfig.projectId));
+  await userMenu().click();
+  await button('Sign out').click();
+  await page.getByText("You're signed out of").waitFor();
+  await expect.poll(readToken).toBeUndefined();
+  await page.reload();
+  await button('Sign back in').click();
+  await userMenu().waitFor();
+});
+
+test('the portal may refuse, and lets in who tries again; the session outlasts a reload', async () => {
+  await page.goto(linkTo('norholm-works'));
+  await button('Deny').click();
+  await page.getByRole('alert').getByText("You don't have access").waitFor();
+  await button('Start').click();
+  await signInAs('Technician');
+  expect(new URL(page.url()).search).toBe('');
+  await page.reload();
+  await userMenu().waitFor();
+});
+
+test('a session that has ended elsewhere can be begun anew, and a link leads to another project', async () => {
+  await page.goto(linkTo('norholm-works'));
+  await signInAs('Viewer');
+  await page.request.post(`${program}/simulated/sign-in/beta/v1/RevokeSSOSession`, {
+    headers: { 'Content-Type': 'application/json', 'Content-Encoding': 'orvanta-1.0' },
+    data: {
+      ProjectId: 'norholm-works',
+      KelvraAccountId: sampleProjects[0]?.userConfig.kelvraAccountId,
+      SessionToken: await readToken(),
+    },
+  });
+  await page.reload();
+  await button('Sign back in').click();
+  await signInAs('Viewer');
+
+  await page.goto(linkTo('new-works'));
+  await page.getByRole('heading', { name: 'Sign in to New works' }).waitFor();
+  await signInAs('Reliability manager');
+});
+
+test.each([
+  ['other-style', 'not supported by the app'],
+  ['broken-configuration', 'Invalid project configuration'],
+  ['locked-key', 'key configured for this project is not usable'],
+])('the project "%s" tells why nobody can sign in', async (projectId, message) => {
+  await page.goto(linkTo(projectId));
+  await page.getByRole('alert').getByText(message).waitFor();
+  expect(await readToken()).toBeUndefined();
+});
