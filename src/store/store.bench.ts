@@ -12,6 +12,7 @@ export default async function measureStore(): Promise<void> {
   Object.defineProperty(globalThis, 'localStorage', { value: createMemoryStorage(), configurable: true });
   // The first run only warms the engine up.
   const [, few, many] = [100, 100, 10_000].map(measureActions);
+  console.log('To change the store, in ms');
   console.table(
     Object.fromEntries(
       Object.entries(few ?? {}).map(([name, cost]) => [
