@@ -193,11 +193,7 @@ export function InternalPopover({
     <span
       {...rootProps}
       ref={__internalRootRef}
-      className={joinClassNames(
-        className,
-        styles.root,
-        triggerType === 'filtering-token' && styles['root-filtering-token'],
-      )}
+      className={joinClassNames(className, styles.root, styles[`root-${triggerType}`])}
       onMouseDown={({ nativeEvent }) => {
         pressInside.current = nativeEvent;
       }}
