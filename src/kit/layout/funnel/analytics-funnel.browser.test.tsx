@@ -1,4 +1,4 @@
-import { type ReactNode, useContext, useEffect } from 'react';
+import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -44,10 +44,16 @@ function Task({ type = 'single-page', children }: { type?: FunnelType; children?
   );
 }
 
-function Submit({ loading = false }: { loading?: boolean }) {
+/** Loads from its click on until it is told that the task is saved. */
+function Submit({ isSaved = true }: { isSaved?: boolean }) {
   const { funnelSubmit } = useFunnelInfo();
+  const [isClicked, setClicked] = useState(false);
+  const submit = () => {
+    funnelSubmit();
+    setClicked(true);
+  };
   return (
-    <InternalButton loading={loading} onClick={funnelSubmit}>
+    <InternalButton loading={isClicked && !isSaved} onClick={submit}>
       Save
     </InternalButton>
   );
@@ -68,12 +74,13 @@ function Wizard() {
 }
 
 test('a task that is submitted without an error has succeeded, once nothing is loading any more', async () => {
-  const { rerender, unmount } = await render(
+  const task = (isSaved: boolean) => (
     <Task>
       <AnalyticsFunnelSubStep>Name</AnalyticsFunnelSubStep>
-      <Submit />
-    </Task>,
+      <Submit isSaved={isSaved} />
+    </Task>
   );
+  const { rerender, unmount } = await render(task(false));
   await expect.poll(heard).toEqual(['funnelStart', 'funnelStepStart']);
   expect(events[0]?.funnelName).toBe('Add asset');
   expect(events[1]).toMatchObject({
@@ -81,18 +88,9 @@ test('a task that is submitted without an error has succeeded, once nothing is l
     funnelInteractionId: events[0]?.funnelInteractionId,
   });
   await page.getByRole('button').click();
-  await rerender(
-    <Task>
-      <Submit loading />
-    </Task>,
-  );
   await new Promise((resolve) => setTimeout(resolve, 80));
   expect(heard()).not.toContain('funnelComplete');
-  await rerender(
-    <Task>
-      <Submit />
-    </Task>,
-  );
+  await rerender(task(true));
   await expect.poll(heard).toContain('funnelComplete');
   await unmount();
   expect(heard().slice(-2)).toEqual(['funnelSuccessful', 'funnelStepComplete']);

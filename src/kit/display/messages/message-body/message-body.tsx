@@ -54,7 +54,7 @@ export function MessageBody({
       className={joinClassNames(styles.body, isWide && styles.wide, hasBigIcon && styles['with-big-icon'])}
     >
       <div ref={focusRef} tabIndex={-1} className={styles.message}>
-        <div role="img" aria-label={iconAriaLabel} className={styles.icon}>
+        <div className={styles.icon} {...(iconAriaLabel && { role: 'img', 'aria-label': iconAriaLabel })}>
           {icon}
         </div>
         <div className={styles.text}>
