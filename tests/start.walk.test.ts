@@ -2,16 +2,18 @@ import { chromium } from 'playwright';
 import { expect, inject, test } from 'vitest';
 import { chromiumArguments, findChromium } from '../scripts/chromium.mjs';
 
-test('the start page loads without a message on the console', async () => {
+test('a first visit shows how to begin, without a complaint on the console', async () => {
   const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
   try {
     const page = await browser.newPage();
-    const messages: string[] = [];
-    page.on('console', (message) => messages.push(message.text()));
-    page.on('pageerror', (error) => messages.push(error.message));
+    const complaints: string[] = [];
+    page.on('console', (message) => {
+      if (['warning', 'error'].includes(message.type())) complaints.push(message.text());
+    });
+    page.on('pageerror', (error) => complaints.push(error.message));
     await page.goto(inject('programAddress'));
-    await page.getByText('Vantorix').first().waitFor();
-    expect(messages).toEqual([]);
+    await page.getByText('invitation email').waitFor();
+    expect(complaints).toEqual([]);
   } finally {
     await browser.close();
   }

@@ -58,7 +58,6 @@ export function FinishSignInPage() {
             triggerType="custom"
             position="top"
             dismissButton={false}
-            dismissAriaLabel={t('common.close')}
             content={
               hasCopied ? (
                 <StatusIndicator type="success">

@@ -146,7 +146,10 @@ test("the phone's own browser brings the answer back as a link or as text", asyn
   await vi.advanceTimersByTimeAsync(5000);
   await page.getByRole('button', { name: 'Start' }).click();
   await waitForPortal(2);
+  await vi.advanceTimersByTimeAsync(3000);
+  await expect.element(restart).toBeVisible();
   openLink('https://plant.example/#/settings');
+  openLink(`${webAppBaseUrl}${answer}/redirect`);
   openLink(`${webAppBaseUrl}${answer}/redirect`);
   await expect.element(program).toBeVisible();
   expect(usageEvents()).toMatchObject([

@@ -2,12 +2,12 @@ import { type ReactNode, useEffect } from 'react';
 import { legacyCredentialsKey } from '../../model/app-config';
 import { secureStorage } from '../../store/secure-storage';
 import { useAppSelector } from '../../store/store';
-import { useInAppBrowser } from './in-app-browser-sign-in';
 import { signInContext } from './sign-in-context';
 import { SignInGate } from './sign-in-gate';
-import { useSystemBrowser } from './system-browser-sign-in';
+import { useInAppBrowser } from './use-in-app-browser';
 import { useSignInStart } from './use-sign-in-start';
 import { useSsoFederation } from './use-sso-federation';
+import { useSystemBrowser } from './use-system-browser';
 
 interface PhoneSignInProps {
   projectSwitchDisplayed: boolean;
@@ -45,6 +45,7 @@ export function PhoneSignIn({ projectSwitchDisplayed, children }: PhoneSignInPro
   return (
     <SignInGate
       federation={federation}
+      // The usage reports count a restart in the app's own browser as an automatic one.
       restart={() => restart(systemBrowser.isInUse ? 'error_restart' : 'auto')}
       showResetButton={systemBrowser.showResetButton}
       resetButtonClicked={() => restart('manual_restart')}

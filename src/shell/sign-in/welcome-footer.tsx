@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import { Fragment } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { TranslatedText } from '../../i18n/TranslatedText';
 import { isPhoneShell } from '../../platform/phone-shell';
@@ -80,7 +80,7 @@ function AppDownloads({ displayBadges }: { displayBadges: boolean }) {
   );
 }
 
-function StoreLink({ href, children }: { href: string; children?: React.ReactNode }) {
+function StoreLink({ href, children }: { href: string; children?: ReactNode }) {
   return (
     <a href={href} target="_blank" rel="noreferrer">
       {children}

@@ -1,5 +1,25 @@
-import { createRoot } from 'react-dom/client';
 import '../../kit/foundation/looks/theme.css';
+import './global-styles.css';
+import { isPhoneShell } from '../../platform/phone-shell';
+import { bootstrap } from './bootstrap';
+import { patchDomRemoval } from './dom-guard';
 
-const root = document.getElementById('root');
-if (root) createRoot(root).render(<p>Vantorix</p>);
+patchDomRemoval();
+
+if (isPhoneShell()) {
+  // Nothing of the phone can be used before.
+  document.addEventListener('deviceready', bootstrap, { once: true });
+} else {
+  bootstrap();
+  unregisterServiceWorker();
+}
+
+/** An earlier version installed one, which would go on serving that version's files. */
+async function unregisterServiceWorker() {
+  try {
+    const registration = await navigator.serviceWorker?.ready;
+    await registration?.unregister();
+  } catch (error) {
+    console.error(String(error));
+  }
+}

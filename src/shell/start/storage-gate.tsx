@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Alert } from '../../kit/display/messages/alert/alert';
+import styles from './storage-gate.module.css';
 
 /** Starts the program only where it can remember a sign-in: some browsers forbid it together with cookies. */
 export function StorageGate({ children }: { children: ReactNode }) {
@@ -8,7 +9,12 @@ export function StorageGate({ children }: { children: ReactNode }) {
   const [isAvailable] = useState(
     () => isStorageAvailable('localStorage') && isStorageAvailable('sessionStorage'),
   );
-  return isAvailable ? children : <Alert type="error">{t('common.cookies_disabled_error')}</Alert>;
+  if (isAvailable) return children;
+  return (
+    <div className={styles.message}>
+      <Alert type="error">{t('common.cookies_disabled_error')}</Alert>
+    </div>
+  );
 }
 
 /** A storage that is full passes, unless it holds nothing: then it takes nothing at all. */

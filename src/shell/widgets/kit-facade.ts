@@ -3,6 +3,8 @@
  * screen doesn't name stays out of that screen's download.
  */
 
+export { ColumnLayout } from '../../kit/display/layout/column-layout/column-layout';
+export { Alert } from '../../kit/display/messages/alert/alert';
 export { Container } from '../../kit/display/panels/container/container';
 export { Header } from '../../kit/display/panels/header/header';
 export { Popover } from '../../kit/display/popover/popover';
@@ -16,8 +18,10 @@ export { Input } from '../../kit/forms/text/input/input';
 export { Textarea } from '../../kit/forms/text/textarea/textarea';
 export { Button } from '../../kit/foundation/button/button';
 export { Spinner } from '../../kit/foundation/button/spinner';
+export { ButtonDropdown } from '../../kit/foundation/button-dropdown/button-dropdown';
 export { useFormFieldContext } from '../../kit/foundation/contexts/form-field';
 export { Modal } from '../../kit/foundation/modal/modal';
 export { SpaceBetween } from '../../kit/layout/space-between/space-between';
+export { Flashbar } from './kit-wrappers/flashbar';
 export { Icon } from './kit-wrappers/icon';
 export { StatusIndicator } from './kit-wrappers/status-indicator';

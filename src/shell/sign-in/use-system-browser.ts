@@ -34,6 +34,8 @@ export function useSystemBrowser({ federationState, setFederationState, processA
     const answer = parseAuthResponse(address);
     if (!answer || !attempt.current) return false;
     const { federationData, startedAt } = attempt.current;
+    // A second tap on the way back must not spoil the first one's sign-in.
+    attempt.current = undefined;
     setShowResetButton(false);
     processAuthCode(answer, federationData, signInFlowType).then((isSignedIn) => {
       if (!isSignedIn) return;

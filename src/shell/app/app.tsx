@@ -1,0 +1,57 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { isValidUserConfig } from '../../model/project-identity';
+import { isPhoneShell } from '../../platform/phone-shell';
+import { useAppSelector } from '../../store/store';
+import { useAppContext } from '../context/app-context';
+import { FinishSignInPage } from '../sign-in/finish-sign-in-page';
+import { usePortalAnswer } from '../sign-in/use-portal-answer';
+import { WelcomePage } from '../sign-in/welcome-page';
+import { IosFontScaling } from '../start/ios-font-scaling';
+import { useProjectLinks } from './project-links';
+import { TopRoutes } from './top-routes';
+import { usePageLinks } from './use-page-links';
+import { useWindowSize } from './use-window-size';
+
+/** The root of everything on screen. */
+export function App() {
+  useInstallationId();
+  useTitleAndIcon();
+  useWindowSize();
+  usePageLinks();
+  const projectSwitchDisplayed = useProjectLinks();
+
+  const { globalStyle: BrandStyle, isFallbackConfig } = useAppContext().brandConfig;
+  const isMeasured = useAppSelector(({ view }) => view.mobile !== undefined);
+  const isConfigured = useAppSelector(({ userConfig }) => isValidUserConfig(userConfig));
+  const hasPortalAnswer = Boolean(usePortalAnswer());
+
+  if (!isMeasured) return null;
+  if (!isConfigured) return hasPortalAnswer && !isPhoneShell() ? <FinishSignInPage /> : <WelcomePage />;
+  return (
+    <>
+      {BrandStyle && !isFallbackConfig && <BrandStyle />}
+      <IosFontScaling />
+      <TopRoutes projectSwitchDisplayed={projectSwitchDisplayed} />
+    </>
+  );
+}
+
+function useInstallationId() {
+  const { preferences, savePreference } = useAppContext();
+  const isNew = !preferences.appInstallationId;
+  useEffect(() => {
+    if (isNew) savePreference({ appInstallationId: crypto.randomUUID() });
+  }, [isNew, savePreference]);
+}
+
+function useTitleAndIcon() {
+  const { t } = useTranslation();
+  const { brandNameTrl, favicon } = useAppContext().brandConfig;
+  const title = t(brandNameTrl);
+  useEffect(() => {
+    document.title = title;
+    const icon = document.getElementById('faviconLinkTag');
+    if (icon && favicon) icon.setAttribute('href', favicon);
+  }, [title, favicon]);
+}

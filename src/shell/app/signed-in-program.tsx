@@ -1,0 +1,12 @@
+import { MainLayout } from '../layout/main-layout';
+import { PushIntake } from './push-intake';
+
+/** All that is loaded only for who signs in. */
+export default function SignedInProgram() {
+  return (
+    <>
+      <MainLayout />
+      <PushIntake />
+    </>
+  );
+}

@@ -1,0 +1,67 @@
+import { useEffect, useMemo } from 'react';
+import { toSitePath } from '../../model/identifiers';
+import { toAssetRecord } from '../../model/record-converters';
+import { isAssetNavigationPath } from '../../routing/routes';
+import { useLocation } from '../../routing/use-location';
+import { listAssetsRequest } from '../../service/requests/assets';
+import { useListLoader } from '../../store/hooks/use-list-loader';
+import {
+  addToCurrentAssetList,
+  dropCurrentAssetList,
+  setAssetFilter,
+  setCurrentAssetList,
+} from '../../store/slices/assets';
+import { useAppDispatch, useAppSelector } from '../../store/store';
+import { useFeatureFlags } from '../access/feature-flags';
+import { useCurrentLocation, useRootLocation } from '../access/locations';
+import { useAppContext } from '../context/app-context';
+
+/** Keeps the assets of the current location listed while a page shows them. */
+export function AssetListLoader() {
+  const dispatch = useAppDispatch();
+  const { pathname } = useLocation();
+  const rootLocation = useRootLocation();
+  const locationId = useCurrentLocation()?.Id;
+  const isAssetPage = isAssetNavigationPath(pathname);
+
+  useEffect(() => {
+    if (locationId) dispatch(dropCurrentAssetList());
+  }, [locationId, dispatch]);
+
+  const isFilterOver = !isAssetPage && pathname !== '/';
+  useEffect(() => {
+    if (isFilterOver) dispatch(setAssetFilter({ assetFilter: '' }));
+  }, [isFilterOver, dispatch]);
+
+  return isAssetPage && rootLocation && locationId && <ListLoader SitePath={toSitePath(locationId)} />;
+}
+
+/** Lists all assets of a location, or those that the user searches for. */
+function ListLoader({ SitePath }: { SitePath: string }) {
+  const dispatch = useAppDispatch();
+  const { setListAssetsV2, setListAssetsSearch } = useAppContext();
+  const { isFeatureFlagEnabled } = useFeatureFlags();
+  const assetFilter = useAppSelector(({ assets }) => assets.assetFilter);
+  const DisplayNamePrefix = isFeatureFlagEnabled('assetSearch') && assetFilter ? assetFilter : undefined;
+
+  const { listLoader } = useListLoader({
+    api: listAssetsRequest,
+    body: { SitePath, Recursive: false, DisplayNamePrefix },
+    defaultIsLoading: true,
+    onRequestFinished({ NextToken }, data, isAutoRefresh) {
+      if (!data) return;
+      const page = { AssetList: data.AssetList.map(toAssetRecord), hasNextToken: Boolean(data.NextToken) };
+      dispatch(NextToken ? addToCurrentAssetList(page) : setCurrentAssetList({ ...page, isAutoRefresh }));
+    },
+  });
+  const { fetchMore, canFetchMore, isLoading, hasMore, isHighVolume } = listLoader;
+  const published = useMemo(
+    () => ({ listLoader: { fetchMore, canFetchMore, isLoading, hasMore, isHighVolume } }),
+    [fetchMore, canFetchMore, isLoading, hasMore, isHighVolume],
+  );
+  useEffect(() => {
+    setListAssetsV2(published);
+    setListAssetsSearch(DisplayNamePrefix ? published : undefined);
+  }, [published, DisplayNamePrefix, setListAssetsV2, setListAssetsSearch]);
+  return null;
+}

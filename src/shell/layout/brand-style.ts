@@ -1,0 +1,21 @@
+import type { CSSProperties } from 'react';
+import { useIsMobile } from '../../store/hooks/use-is-mobile';
+import { useAppContext } from '../context/app-context';
+import { mobileHeaderHeight } from '../context/layout-heights';
+
+/** What the styles of the frame take from the brand. Each root element of the frame carries it. */
+export function useBrandStyle(): CSSProperties {
+  const isMobile = useIsMobile();
+  const { brandConfig } = useAppContext();
+  const properties = {
+    '--header-height': isMobile ? mobileHeaderHeight : brandConfig.desktopHeaderHeight,
+    '--header-background': brandConfig.backgroundHeaderColor ?? 'var(--kelvraui-color-primary)',
+    '--header-text': brandConfig.textHeaderColor ?? 'var(--kelvraui-color-text-inverted)',
+    '--navigation-current-background': brandConfig.navigationDesktopSideBarHighlightColor,
+    '--navigation-current-text': brandConfig.navigationDesktopSideBarTextHighlightColor,
+    '--navigation-hover-text': brandConfig.navigationDesktopSideBarTextHoverHighlightColor,
+    '--menu-highlight': brandConfig.navigationMobileSideBarTextHighlightColor,
+    '--dropdown-highlight': brandConfig.dropdownItemHighlightColor,
+  };
+  return properties as CSSProperties;
+}

@@ -1,0 +1,59 @@
+import { useTranslation } from 'react-i18next';
+import { routes } from '../../../routing/routes';
+import { useLocation } from '../../../routing/use-location';
+import { useIsMobile } from '../../../store/hooks/use-is-mobile';
+import { useCurrentLocation } from '../../access/locations';
+import { useAppContext } from '../../context/app-context';
+import type { Navigation } from '../navigation/use-navigation';
+import { SiteSelectorButton } from '../site-selector/site-selector-button';
+import { ActivitySpinner } from './activity-spinner';
+import styles from './app-header.module.css';
+import { MenuToggleButton } from './menu-toggle-button';
+import { MobileBackButton } from './mobile-back-button';
+import { SupportMenu } from './support-menu';
+import { UserMenu } from './user-menu';
+
+/** Where the user is, and what they can reach from everywhere. */
+export function AppHeader(props: Navigation) {
+  const isMobile = useIsMobile();
+  const hasLocation = Boolean(useCurrentLocation());
+  return (
+    <header className={styles.header}>
+      {hasLocation && (isMobile ? <MobileHeader {...props} /> : <DesktopHeader {...props} />)}
+    </header>
+  );
+}
+
+function MobileHeader(props: Navigation) {
+  const { pathname } = useLocation();
+  return (
+    <>
+      {!routes.assetList.match(pathname) && <MobileBackButton />}
+      <MenuToggleButton {...props} />
+      <SiteSelectorButton />
+      <ActivitySpinner />
+    </>
+  );
+}
+
+function DesktopHeader(props: Navigation) {
+  const { t } = useTranslation();
+  const { headerDesktopImg, brandNameTrl } = useAppContext().brandConfig;
+  return (
+    <>
+      <MenuToggleButton {...props} />
+      {headerDesktopImg && (
+        <img
+          className={styles.logo}
+          src={headerDesktopImg}
+          alt={t(brandNameTrl)}
+          data-cy="header-desktop-image"
+        />
+      )}
+      <SiteSelectorButton />
+      <ActivitySpinner />
+      <SupportMenu />
+      <UserMenu />
+    </>
+  );
+}

@@ -1,0 +1,28 @@
+import { useTranslation } from 'react-i18next';
+import { getHistory } from '../../../routing/hash-history';
+import { routes } from '../../../routing/routes';
+import { useLocation } from '../../../routing/use-location';
+import { useCurrentLocation } from '../../access/locations';
+import { useAppContext } from '../../context/app-context';
+import { HeaderButton } from '../../widgets/header-button';
+
+/** Leads up the hierarchy, not back in time: from a position to its asset, from anywhere else to the assets. */
+export function MobileBackButton() {
+  const { t } = useTranslation();
+  const { pathname } = useLocation();
+  const LocationId = useCurrentLocation()?.Id;
+  const { position } = useAppContext().currentVirtualAsset;
+  const target =
+    position && routes.positionDetails.match(pathname)
+      ? routes.assetDetails.url({ AssetId: position.AssetId })
+      : routes.assetList.url({ LocationId });
+  return (
+    <HeaderButton
+      variant="icon"
+      iconName="angle-left"
+      ariaLabel={t('common.back')}
+      data-cy="back"
+      onClick={() => getHistory().push(target)}
+    />
+  );
+}

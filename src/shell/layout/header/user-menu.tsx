@@ -1,0 +1,46 @@
+import { useTranslation } from 'react-i18next';
+import { getHistory } from '../../../routing/hash-history';
+import { signOutAndRedirect } from '../../../store/sign-out-and-redirect';
+import { useAppSelector } from '../../../store/store';
+import { useAppContext } from '../../context/app-context';
+import {
+  DropdownMenuAction,
+  DropdownMenuButton,
+  DropdownMenuDivider,
+  DropdownMenuItem,
+} from '../../widgets/header-dropdown';
+import styles from './app-header.module.css';
+
+/** Who is signed in, and the way out. */
+export function UserMenu() {
+  const { t } = useTranslation();
+  const user = useAppSelector(({ identity }) => identity.user);
+  const { dropdownItemHighlightColor } = useAppContext().brandConfig;
+  return (
+    <DropdownMenuButton
+      text={user?.DisplayName ?? t('user.name')}
+      relativeTo="screen"
+      maxWidth="60vw"
+      data-cy="header-user-dropdown-menu"
+    >
+      {user && (
+        <>
+          <DropdownMenuItem>
+            {user.DisplayName}
+            <div className={styles.description}>
+              {user.Email} ({user.Name})
+            </div>
+          </DropdownMenuItem>
+          <DropdownMenuDivider />
+        </>
+      )}
+      <DropdownMenuAction
+        hoverColor={dropdownItemHighlightColor}
+        data-cy="sign-out-btn"
+        onClick={() => signOutAndRedirect({ history: getHistory() })}
+      >
+        {t('login.sign_out')}
+      </DropdownMenuAction>
+    </DropdownMenuButton>
+  );
+}

@@ -1,0 +1,109 @@
+import { beforeEach, expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { getHistory } from '../../routing/hash-history';
+import { finishSsoFederationRequest, startSsoFederationRequest } from '../../service/requests/project';
+import { setAssetFilter } from '../../store/slices/assets';
+import { updateAuthIdentity } from '../../store/slices/identity';
+import { resetLocations, setCurrentLocationId } from '../../store/slices/locations';
+import { updateUserConfig } from '../../store/slices/user-config';
+import { setViewport } from '../../store/slices/view';
+import { getStore } from '../../store/store';
+import { FixtureProgram, fixtureProject } from '../context/fixture-program';
+import { MainLayout } from './main-layout';
+
+const store = await getStore();
+const desktop = { width: 1280, height: 800 };
+const phone = { width: 360, height: 740 };
+
+/** Signs in to the demonstration of the simulated service. */
+beforeEach(async () => {
+  localStorage.clear();
+  getHistory().replace('/');
+  const userConfig = { ...fixtureProject, projectName: '00000000000', projectId: 'SHWPLNT22V' };
+  store.dispatch(updateUserConfig(userConfig));
+  const project = { ProjectId: userConfig.projectId, KelvraAccountId: userConfig.kelvraAccountId };
+  const { Method = '', CSRFToken = '' } = (await startSsoFederationRequest(project).doRequest()).data;
+  const answer = { ...project, Method, CSRFToken, AuthParameters: {} };
+  const { SessionToken } = (await finishSsoFederationRequest(answer).doRequest()).data;
+  store.dispatch(updateAuthIdentity({ sessionToken: SessionToken }));
+});
+
+async function start(view = desktop) {
+  store.dispatch(setViewport(view));
+  await render(<MainLayout />, { wrapper: FixtureProgram });
+  await expect.element(page.getByRole('heading', { name: 'Demonstration plant' })).toBeVisible();
+}
+
+const header = page.getByRole('banner');
+const coldStore = '/plant//cold-store';
+
+test('who chooses another location gets there with the page, and learns what they may do there', async () => {
+  await start();
+  await header.getByRole('button', { name: 'Demonstration plant' }).click();
+  await page.getByRole('link', { name: 'Cold store' }).click();
+
+  await expect.element(page.getByRole('heading', { name: 'Cold store' })).toBeVisible();
+  await expect.element(header.getByRole('button', { name: 'Cold store' })).toHaveFocus();
+  expect(getHistory().location.search).toBe(`?location-id=${encodeURIComponent(coldStore)}`);
+  await expect.poll(() => store.getState().accessRights[coldStore]).toMatchObject({ ASSET: 'WRITE' });
+});
+
+test('a fresh list of locations moves only those who may no longer work where they are', async () => {
+  await start();
+  store.dispatch(setCurrentLocationId({ locationId: coldStore }));
+  const refresh = (open: string) => {
+    const known = Object.values(store.getState().locations.locationsById);
+    const locations = known.map((location) => ({ ...location, Restricted: location.Id !== open }));
+    store.dispatch(resetLocations({ locations }));
+  };
+  refresh('//plant');
+  await expect.element(header.getByRole('button', { name: 'Cold store' })).toBeVisible();
+  refresh('/plant//workshop');
+  await expect.element(page.getByRole('heading', { name: 'Workshop' })).toBeVisible();
+  // There is nothing left to choose from.
+  await expect.element(header.getByRole('button', { name: 'Workshop' })).not.toBeInTheDocument();
+});
+
+test('the assets of the location are kept listed, or those that the user searches for', async () => {
+  const names = () => store.getState().assets.currentAssetList.map(({ DisplayName }) => DisplayName);
+  getHistory().replace('/?assetSearch=1');
+  await start();
+  store.dispatch(setCurrentLocationId({ locationId: coldStore }));
+  await expect.poll(names).toHaveLength(8);
+  store.dispatch(setAssetFilter({ assetFilter: 'Condenser' }));
+  await expect.poll(names).toHaveLength(4);
+  expect(names().join()).toMatch(/^(Condenser fan \d,?){4}$/);
+});
+
+test('an address without a page leads to the start', async () => {
+  getHistory().replace('/assets/a/b/c');
+  await start();
+  expect(getHistory().location.pathname).toBe('/assets');
+});
+
+const menuButton = page.getByRole('button', { name: 'Menu', exact: true });
+
+test('a closed navigation stays closed on a desktop, and the keyboard finds what opens it', async () => {
+  await start();
+  await page.getByRole('button', { name: 'Close menu' }).click();
+  await expect.element(menuButton).toHaveFocus();
+  expect(localStorage.getItem('preferences')).toContain('"navigationOpen":false');
+  await userEvent.keyboard('{Enter}');
+  await expect.element(page.getByRole('link', { name: 'Assets' })).toHaveFocus();
+});
+
+test("a phone's menu works by keyboard, and closes when the page beside it is touched", async () => {
+  await start(phone);
+  const items = page.getByRole('menuitem');
+  await menuButton.click();
+  await expect.element(items.first()).toHaveFocus();
+  await userEvent.keyboard('{ArrowUp}');
+  await expect.element(items.last()).toHaveFocus();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(menuButton).toHaveFocus();
+
+  await menuButton.click();
+  await page.elementLocator(document.body).click({ position: { x: 600, y: 400 } });
+  await expect.element(items.first()).not.toBeInTheDocument();
+});

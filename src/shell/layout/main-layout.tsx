@@ -1,0 +1,75 @@
+import { clsx } from 'clsx';
+import { mainLayoutElementId } from '../../model/app-config';
+import { usePushNotifications } from '../../screens/organisation/push/use-push-notifications';
+import { useIsMobile } from '../../store/hooks/use-is-mobile';
+import { useAppSelector } from '../../store/store';
+import { useFeatureFlags } from '../access/feature-flags';
+import { useFeatureFlagRefresh } from '../access/use-feature-flag-refresh';
+import { useAppContext } from '../context/app-context';
+import { ErrorBoundary } from '../widgets/error-boundary';
+import { AlertArea } from './alert-area';
+import { AssetListLoader } from './asset-list-loader';
+import { useBrandStyle } from './brand-style';
+import { useDemonstrationBanner } from './demonstration-banner';
+import { AppHeader } from './header/app-header';
+import styles from './main-layout.module.css';
+import { DesktopSideNavigation } from './navigation/desktop-side-navigation';
+import { MobileSideMenu } from './navigation/mobile-side-menu';
+import { useNavigation } from './navigation/use-navigation';
+import { SignedInShell } from './signed-in-shell';
+
+/** The frame around every page of a signed-in user, and what runs behind all of them. */
+export function MainLayout() {
+  const isSignedIn = useAppSelector(({ identity }) => Boolean(identity.sessionToken));
+  return isSignedIn && <Frame />;
+}
+
+function Frame() {
+  const isMobile = useIsMobile();
+  const { brandConfig, overlayManager } = useAppContext();
+  const { isFeatureFlagEnabled } = useFeatureFlags();
+  const brandStyle = useBrandStyle();
+  const navigation = useNavigation();
+  useFeatureFlagRefresh();
+  useDemonstrationBanner();
+  usePushNotifications();
+
+  const { currentOverlay } = overlayManager;
+  return (
+    <>
+      <AssetListLoader />
+      {isMobile && (
+        <ErrorBoundary>
+          <MobileSideMenu {...navigation} />
+        </ErrorBoundary>
+      )}
+      <div
+        className={clsx(styles.grid, currentOverlay?.hideUI && styles.hidden)}
+        style={brandStyle}
+        inert={Boolean(currentOverlay)}
+      >
+        {!isMobile && (
+          <ErrorBoundary>
+            <DesktopSideNavigation {...navigation} />
+          </ErrorBoundary>
+        )}
+        <ErrorBoundary>
+          <AppHeader {...navigation} />
+        </ErrorBoundary>
+        <ErrorBoundary>
+          <AlertArea />
+        </ErrorBoundary>
+        <main
+          id={mainLayoutElementId}
+          data-cy={mainLayoutElementId}
+          className={clsx(styles.main, isMobile && styles.mobile)}
+          style={{ backgroundColor: brandConfig.backgroundColor }}
+        >
+          <SignedInShell />
+        </main>
+      </div>
+      {/* Tells whoever tests a deployment that its flags have arrived. */}
+      <div id="modal-root" data-cy={isFeatureFlagEnabled('fesTestGlobal') ? 'flag-enabled' : undefined} />
+    </>
+  );
+}

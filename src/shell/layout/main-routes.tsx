@@ -1,0 +1,23 @@
+import { useEffect } from 'react';
+import { getHistory } from '../../routing/hash-history';
+import { routes } from '../../routing/routes';
+import { useLocation } from '../../routing/use-location';
+import { useCurrentLocation } from '../access/locations';
+import { type PageKey, pages, useOfferedPages } from './pages';
+
+/** The page that the address names. */
+export function MainRoutes() {
+  const { pathname } = useLocation();
+  const key = (Object.keys(pages) as PageKey[]).find((page) => routes[page].match(pathname));
+  const Page = key && pages[key];
+  return Page ? <Page /> : <ToStartPage />;
+}
+
+/** Where nothing else is, the program begins. */
+function ToStartPage() {
+  const isOffered = useOfferedPages();
+  const LocationId = useCurrentLocation()?.Id;
+  const address = isOffered('dashboard') ? routes.dashboard.url() : routes.assetList.url({ LocationId });
+  useEffect(() => getHistory().replace(address), [address]);
+  return null;
+}

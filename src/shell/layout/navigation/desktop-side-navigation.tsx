@@ -1,0 +1,61 @@
+import { clsx } from 'clsx';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useCurrentLocation } from '../../access/locations';
+import { useAppContext } from '../../context/app-context';
+import { HeaderButton } from '../../widgets/header-button';
+import styles from './desktop-side-navigation.module.css';
+import { useMenuEntries } from './menu-entries';
+import type { Navigation } from './use-navigation';
+import { VersionFooter } from './version-footer';
+
+/** The pages, beside the header and the content. Closed, it leaves them the whole width. */
+export function DesktopSideNavigation({ navigationOpen, setNavigationOpen }: Navigation) {
+  const { t } = useTranslation();
+  const { navigationDesktopSideBarImg: image, navigationDesktopSideBarTextTrl: textKey } =
+    useAppContext().brandConfig;
+  const hasLocation = Boolean(useCurrentLocation());
+  const entries = useMenuEntries();
+
+  const links = useRef<HTMLUListElement>(null);
+  const wasOpen = useRef(navigationOpen);
+  useEffect(() => {
+    // Scrolling to a link that is still sliding in would shift the page.
+    if (navigationOpen && !wasOpen.current) links.current?.querySelector('a')?.focus({ preventScroll: true });
+    wasOpen.current = navigationOpen;
+  }, [navigationOpen]);
+
+  if (!hasLocation) return null;
+  return (
+    <div className={clsx(styles.column, navigationOpen && styles.open)} inert={!navigationOpen}>
+      <nav className={styles.navigation} aria-label={t('common.menu')}>
+        <div className={clsx(styles.bar, (image || textKey) && styles.branded)}>
+          {image && <img src={image} alt="Logo" data-cy="navigation-desktop-side-bar-image" />}
+          <span data-cy="navigation-desktop-side-bar-text">{textKey && t(textKey)}</span>
+          <HeaderButton
+            variant="icon"
+            iconName="close"
+            ariaLabel={t('common.close_menu')}
+            data-cy="close-menu"
+            onClick={() => setNavigationOpen(false)}
+          />
+        </div>
+        <ul ref={links} className={styles.links}>
+          {entries.map(({ page, text, address, isCurrent }) => (
+            <li key={page} data-cy="navigation-link-item">
+              <a
+                href={`#${address}`}
+                className={clsx(styles.link, isCurrent && styles.current)}
+                aria-current={isCurrent ? 'page' : undefined}
+                aria-label={isCurrent ? `${text} ${t('navigation.current_page')}` : undefined}
+              >
+                {text}
+              </a>
+            </li>
+          ))}
+        </ul>
+        <VersionFooter imageStyle="light" />
+      </nav>
+    </div>
+  );
+}

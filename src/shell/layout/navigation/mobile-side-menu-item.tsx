@@ -1,0 +1,44 @@
+import { clsx } from 'clsx';
+import { type KeyboardEvent, useEffect, useRef } from 'react';
+import { focusElement } from '../../../platform/focus-element';
+import { UnstyledButton } from '../../widgets/plain-buttons';
+import styles from './mobile-side-menu.module.css';
+
+interface MobileSideMenuItemProps {
+  text: string;
+  onClick: () => void;
+  /** Its page is open. */
+  active?: boolean;
+  autoFocus?: boolean;
+}
+
+export function MobileSideMenuItem({
+  text,
+  onClick,
+  active = false,
+  autoFocus = false,
+}: MobileSideMenuItemProps) {
+  const item = useRef<HTMLButtonElement>(null);
+  useEffect(() => {
+    if (autoFocus) focusElement(item.current);
+  }, [autoFocus]);
+  return (
+    <UnstyledButton
+      ref={item}
+      role="menuitem"
+      className={clsx(styles.item, active && styles.active)}
+      aria-current={active ? 'page' : undefined}
+      data-cy="navigation-link-item"
+      onClick={onClick}
+    >
+      {text}
+    </UnstyledButton>
+  );
+}
+
+/** What people expect of a menu's keys. */
+export function moveFocusOnArrowKeys({ key, currentTarget, target }: KeyboardEvent<HTMLElement>) {
+  const step = { ArrowDown: 1, ArrowUp: -1 }[key];
+  const items = [...currentTarget.querySelectorAll<HTMLElement>('[role=menuitem]')];
+  if (step) items.at((items.indexOf(target as HTMLElement) + step) % items.length)?.focus();
+}

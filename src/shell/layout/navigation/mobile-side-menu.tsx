@@ -1,0 +1,96 @@
+import { useTranslation } from 'react-i18next';
+import { getHistory } from '../../../routing/hash-history';
+import { signOutAndRedirect } from '../../../store/sign-out-and-redirect';
+import { useAppSelector } from '../../../store/store';
+import { useCurrentLocation } from '../../access/locations';
+import { useAppContext } from '../../context/app-context';
+import { HeaderButton } from '../../widgets/header-button';
+import { OverlayPortal } from '../../widgets/overlay-portal';
+import { useDropdownDismiss } from '../../widgets/use-dropdown-dismiss';
+import { useBrandStyle } from '../brand-style';
+import { useMenuEntries } from './menu-entries';
+import styles from './mobile-side-menu.module.css';
+import { MobileSideMenuItem, moveFocusOnArrowKeys } from './mobile-side-menu-item';
+import type { Navigation } from './use-navigation';
+import { VersionFooter } from './version-footer';
+
+/** The phone's menu, over the page. */
+export function MobileSideMenu({ navigationOpen, setNavigationOpen }: Navigation) {
+  const hasLocation = Boolean(useCurrentLocation());
+  const isOpen = navigationOpen && hasLocation;
+  const close = () => setNavigationOpen(false);
+  useDropdownDismiss(isOpen, close);
+  return (
+    isOpen && (
+      <OverlayPortal onClickOutside={close}>
+        <div className={styles.backdrop} />
+        <MenuPanel close={close} />
+      </OverlayPortal>
+    )
+  );
+}
+
+function MenuPanel({ close }: { close: () => void }) {
+  const { t } = useTranslation();
+  const brandStyle = useBrandStyle();
+  const entries = useMenuEntries();
+  const closeAnd = (act: () => void) => () => {
+    close();
+    act();
+  };
+  return (
+    // biome-ignore lint/a11y: it only keeps clicks from the layer around it, which close the menu
+    <nav className={styles.panel} style={brandStyle} onClick={(event) => event.stopPropagation()}>
+      <UserBlock close={close} />
+      <div
+        role="menu"
+        aria-label={t('common.menu')}
+        className={styles.items}
+        onKeyDown={moveFocusOnArrowKeys}
+      >
+        {entries.map(({ page, text, address, isCurrent }, index) => (
+          <MobileSideMenuItem
+            key={page}
+            text={text}
+            active={isCurrent}
+            autoFocus={index === 0}
+            onClick={closeAnd(() => getHistory().push(address))}
+          />
+        ))}
+        <hr className={styles.divider} />
+        <MobileSideMenuItem
+          text={t('login.sign_out')}
+          onClick={() => signOutAndRedirect({ history: getHistory() }).then(close)}
+        />
+      </div>
+      <VersionFooter imageStyle="dark" />
+    </nav>
+  );
+}
+
+/** Who works where. */
+function UserBlock({ close }: { close: () => void }) {
+  const { t } = useTranslation();
+  const { brandNameTrl, navigationMobileSideBarImg } = useAppContext().brandConfig;
+  const location = useCurrentLocation();
+  const { DisplayName, Name, Email } = useAppSelector(({ identity }) => identity.user) ?? {};
+  return (
+    <div className={styles.user}>
+      <div className={styles.bar}>
+        {navigationMobileSideBarImg && <img src={navigationMobileSideBarImg} alt={t(brandNameTrl)} />}
+        <HeaderButton
+          variant="icon"
+          iconName="close"
+          className={styles.close}
+          ariaLabel={t('common.close_menu')}
+          data-cy="close-menu"
+          onClick={close}
+        />
+      </div>
+      <div className={styles.location}>{location?.DisplayName}</div>
+      <div>{DisplayName}</div>
+      <div>{Name}</div>
+      {Email !== Name && <div>{Email}</div>}
+    </div>
+  );
+}

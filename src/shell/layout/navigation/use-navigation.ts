@@ -1,0 +1,19 @@
+import { useState } from 'react';
+import { useIsMobile } from '../../../store/hooks/use-is-mobile';
+import { useAppContext } from '../../context/app-context';
+
+export type Navigation = ReturnType<typeof useNavigation>;
+
+/** A desktop remembers whether its navigation was left open. A phone's menu lies above the page, and closes. */
+export function useNavigation() {
+  const isMobile = useIsMobile();
+  const { preferences, savePreference } = useAppContext();
+  const [isMenuOpen, setIsMenuOpen] = useState(false);
+  return {
+    navigationOpen: isMobile ? isMenuOpen : preferences.navigationOpen,
+    setNavigationOpen(isOpen: boolean) {
+      if (isMobile) setIsMenuOpen(isOpen);
+      else savePreference({ navigationOpen: isOpen });
+    },
+  };
+}

@@ -1,0 +1,75 @@
+import { useEffect } from 'react';
+import { toSitePath } from '../../model/identifiers';
+import { listSitesRequest } from '../../service/requests/locations';
+import { getCurrentUserRequest, getProjectRequest } from '../../service/requests/project';
+import { useAutoRefresh } from '../../store/hooks/use-auto-refresh';
+import { setAccessRights } from '../../store/slices/access-rights';
+import { updateAuthIdentity } from '../../store/slices/identity';
+import { setCurrentLocationId } from '../../store/slices/locations';
+import { type AppStore, useAppDispatch, useAppSelector } from '../../store/store';
+import { useRootLocation } from '../access/locations';
+import { useSiteRights } from '../access/site-rights';
+
+const locationsRefreshInterval = 60_000;
+const projectRefreshInterval = 3_600_000;
+
+/** Keeps fresh what every page needs to know of the project and of the user's rights in it. */
+export function useProjectData() {
+  const isProjectKnown = useAppSelector(({ project }) => Boolean(project));
+  useAutoRefresh(() => listSitesRequest({ Recursive: true }).doRequest(), {
+    interval: locationsRefreshInterval,
+  });
+  useAutoRefresh(() => getProjectRequest().doRequest(), {
+    // Nobody can change location without it: after a failed start it can't wait for an hour.
+    interval: () => (isProjectKnown ? projectRefreshInterval : locationsRefreshInterval),
+  });
+  useOpenLocation();
+  useRightsOfUser();
+}
+
+/** Finds a place for the user who has none yet, or may no longer work in the one they are in. */
+function useOpenLocation() {
+  const dispatch = useAppDispatch();
+  const { locationsById, currentLocationId } = useAppSelector(({ locations }) => locations);
+  useEffect(() => {
+    const current = locationsById[currentLocationId ?? ''];
+    if (current && !current.Restricted) return;
+    const open = Object.values(locationsById).find(({ Restricted }) => !Restricted);
+    dispatch(setCurrentLocationId({ locationId: open?.Id }));
+  }, [locationsById, currentLocationId, dispatch]);
+}
+
+function useRightsOfUser() {
+  const dispatch = useAppDispatch();
+  const currentLocationId = useAppSelector(({ locations }) => locations.currentLocationId);
+  const { canAccessRootSite } = useSiteRights();
+  const rootLocation = useRootLocation();
+  const rootLocationId = canAccessRootSite ? rootLocation?.Id : undefined;
+
+  useEffect(() => {
+    if (currentLocationId) return loadRights(dispatch, currentLocationId, true);
+  }, [currentLocationId, dispatch]);
+  useEffect(() => {
+    // Whether the user may manage the project's locations is asked of its root.
+    if (!currentLocationId || !rootLocationId || currentLocationId === rootLocationId) return;
+    return loadRights(dispatch, rootLocationId, false);
+  }, [currentLocationId, rootLocationId, dispatch]);
+}
+
+/** Returns the function that cancels it. */
+function loadRights(
+  dispatch: AppStore['dispatch'],
+  currentLocationId: string,
+  IncludeUserDetails: boolean,
+): () => void {
+  const request = getCurrentUserRequest({ SitePath: toSitePath(currentLocationId), IncludeUserDetails });
+  request
+    .doRequest()
+    .then(({ data: { AccessRights, User } }) => {
+      dispatch(setAccessRights({ currentLocationId, accessRights: AccessRights }));
+      if (User) dispatch(updateAuthIdentity({ user: User }));
+    })
+    // The user has been told already.
+    .catch(() => {});
+  return request.cancel;
+}

@@ -1,0 +1,57 @@
+import { clsx } from 'clsx';
+import { useRef } from 'react';
+import type { Focusable } from '../../../kit/foundation/hooks/refs';
+import { useIsMobile } from '../../../store/hooks/use-is-mobile';
+import { useCurrentLocation } from '../../access/locations';
+import { useSiteRights } from '../../access/site-rights';
+import { useAppContext } from '../../context/app-context';
+import { HeaderButton } from '../../widgets/header-button';
+import { useClickOutside } from '../../widgets/use-click-outside';
+import { useDropdownDismiss } from '../../widgets/use-dropdown-dismiss';
+import { useFocusReturn } from '../focus-return';
+import styles from './site-selector.module.css';
+import { SiteSelectorDropdown } from './site-selector-dropdown';
+
+/** Names the location that the user works in, and leads to the others where there are any. */
+export function SiteSelectorButton() {
+  const { selectSiteOpen, setSelectSiteOpen, brandConfig } = useAppContext();
+  const { canAccessMultipleSites } = useSiteRights();
+  const location = useCurrentLocation();
+  const isMobile = useIsMobile();
+  const frame = useRef<HTMLDivElement>(null);
+  const panel = useRef<HTMLElement>(null);
+  const button = useRef<Focusable>(null);
+  const close = () => setSelectSiteOpen(false);
+  useClickOutside([frame, panel], close);
+  useDropdownDismiss(selectSiteOpen, close);
+  useFocusReturn(selectSiteOpen, button);
+
+  const name = (
+    <span style={{ fontSize: isMobile ? undefined : brandConfig.desktopHeaderFontSize }}>
+      {location?.DisplayName}
+    </span>
+  );
+  if (!canAccessMultipleSites) {
+    return (
+      <div className={clsx(styles['only-name'], isMobile && styles.mobile)} data-cy="select-site-disabled">
+        {name}
+      </div>
+    );
+  }
+  const direction = selectSiteOpen ? 'up' : 'down';
+  return (
+    <div ref={frame} className={styles.frame}>
+      <HeaderButton
+        ref={button}
+        iconName={isMobile ? `angle-${direction}` : `caret-${direction}-filled`}
+        iconAlign="right"
+        ariaExpanded={selectSiteOpen}
+        data-cy="select-site"
+        onClick={() => setSelectSiteOpen(!selectSiteOpen)}
+      >
+        {name}
+      </HeaderButton>
+      {selectSiteOpen && <SiteSelectorDropdown ref={panel} />}
+    </div>
+  );
+}

@@ -1,0 +1,48 @@
+import { clsx } from 'clsx';
+import { type Ref, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useIsMobile } from '../../../store/hooks/use-is-mobile';
+import { useAppSelector } from '../../../store/store';
+import { useRootLocation } from '../../access/locations';
+import { OverlayPortal } from '../../widgets/overlay-portal';
+import { useBrandStyle } from '../brand-style';
+import styles from './site-selector.module.css';
+import { SiteSelectorItem } from './site-selector-item';
+import { buildSiteTree } from './site-tree';
+
+/** The locations to choose from. A phone shows them over the whole width and dims the page behind them. */
+export function SiteSelectorDropdown({ ref }: { ref: Ref<HTMLElement> }) {
+  const { t } = useTranslation();
+  const isMobile = useIsMobile();
+  const brandStyle = useBrandStyle();
+  const rootLocation = useRootLocation();
+  const locationChildren = useAppSelector(({ locations }) => locations.locationChildren);
+  const nodes = useMemo(
+    () => (rootLocation ? buildSiteTree(rootLocation, { locationChildren }) : []),
+    [rootLocation, locationChildren],
+  );
+
+  if (!rootLocation) return null;
+  const panel = (
+    <nav
+      ref={ref}
+      className={clsx(styles.panel, isMobile && styles.mobile)}
+      aria-label={t('common.location_plural')}
+    >
+      <ul className={styles.list}>
+        {nodes.map((node) => (
+          <SiteSelectorItem key={node.location.Id} {...node} />
+        ))}
+      </ul>
+    </nav>
+  );
+  if (!isMobile) return panel;
+  return (
+    <OverlayPortal>
+      <div style={brandStyle}>
+        <div className={styles.backdrop} />
+        {panel}
+      </div>
+    </OverlayPortal>
+  );
+}

@@ -1,0 +1,64 @@
+import { clsx } from 'clsx';
+import { useState } from 'react';
+import { ancestorLocationIds } from '../../../model/location-tree';
+import { useSelectLocation } from '../../../screens/organisation/sites/use-select-location';
+import { useAppSelector } from '../../../store/store';
+import { useAppContext } from '../../context/app-context';
+import { Icon } from '../../widgets/kit-facade';
+import { UnstyledInlineButton } from '../../widgets/plain-buttons';
+import styles from './site-selector.module.css';
+import type { SiteNode } from './site-tree';
+
+/** A location and, when they are unfolded, those below it. The way to the current one is open from the start. */
+export function SiteSelectorItem({ location, childCount, nodes }: SiteNode) {
+  const { Id, DisplayName, Restricted } = location;
+  const { setSelectSiteOpen } = useAppContext();
+  const { selectLocation } = useSelectLocation();
+  const { locationsById, currentLocationId = '' } = useAppSelector(({ locations }) => locations);
+  const isCurrent = Id === currentLocationId;
+  const [isExpanded, setIsExpanded] = useState(
+    () => isCurrent || ancestorLocationIds(currentLocationId, locationsById).has(Id),
+  );
+  const listId = `${Id}-sublocations`;
+
+  function choose() {
+    selectLocation(Id);
+    setSelectSiteOpen(false);
+  }
+
+  return (
+    <li>
+      <div className={styles.row}>
+        {nodes.length > 0 && (
+          <UnstyledInlineButton
+            className={clsx(styles.expander, !isExpanded && styles.collapsed)}
+            aria-label={DisplayName}
+            aria-expanded={isExpanded}
+            aria-controls={listId}
+            onClick={() => setIsExpanded(!isExpanded)}
+          >
+            <Icon name="angle-down" />
+          </UnstyledInlineButton>
+        )}
+        <UnstyledInlineButton
+          role="link"
+          className={clsx(styles.label, isCurrent && styles.current)}
+          aria-current={isCurrent || undefined}
+          data-cy={`select-site-${Id}`}
+          disabled={Restricted}
+          onClick={choose}
+        >
+          {DisplayName}
+          {childCount > 0 && ` (${childCount})`}
+        </UnstyledInlineButton>
+      </div>
+      {isExpanded && nodes.length > 0 && (
+        <ul id={listId} className={styles.list}>
+          {nodes.map((node) => (
+            <SiteSelectorItem key={node.location.Id} {...node} />
+          ))}
+        </ul>
+      )}
+    </li>
+  );
+}

@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getHistory } from '../../routing/hash-history';
+import { autoRefreshControl } from '../../store/hooks/auto-refresh-control';
+import { signOutAndRedirect } from '../../store/sign-out-and-redirect';
+import { AppModal } from '../widgets/app-modal';
+
+/** The project is closed to this user. All there is left to do is to sign out. */
+export function AccessDeniedModal() {
+  const { t } = useTranslation();
+  const leave = () => void signOutAndRedirect({ history: getHistory() });
+
+  useEffect(() => {
+    autoRefreshControl.isAutoRefreshSuspended = true;
+    return () => {
+      autoRefreshControl.isAutoRefreshSuspended = false;
+    };
+  }, []);
+
+  return (
+    <AppModal
+      data-cy="access-denied-modal"
+      header={t('common.access_denied')}
+      confirmText={t('common.ok')}
+      onConfirm={leave}
+      onDismiss={leave}
+    >
+      {t('project.access_denied')}
+    </AppModal>
+  );
+}

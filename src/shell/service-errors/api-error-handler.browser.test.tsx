@@ -1,0 +1,79 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { getHistory } from '../../routing/hash-history';
+import type { ApiError } from '../../service/service-errors';
+import { autoRefreshControl } from '../../store/hooks/auto-refresh-control';
+import { secureStorage } from '../../store/secure-storage';
+import { addApiError } from '../../store/slices/api-errors';
+import { getStore } from '../../store/store';
+import { FixtureProgram, fixtureHall, signInToFixture } from '../context/fixture-program';
+import { ApiErrorHandler } from './api-error-handler';
+
+vi.mock('../../service/requests/project', () => ({
+  getCurrentUserRequest: () => ({
+    doRequest: async () => ({ data: { AccessRights: { SENSOR: 'READ' } } }),
+  }),
+}));
+
+const store = await getStore();
+const history = getHistory();
+const dialog = () => page.getByRole('dialog');
+const flashes = () => store.getState().alerts.flatMap(({ content }) => content);
+
+beforeEach(async () => {
+  vi.restoreAllMocks();
+  signInToFixture();
+  history.push('/assets');
+  await render(<ApiErrorHandler />, { wrapper: FixtureProgram });
+});
+
+function fail(kind: string, target: string, more: Partial<ApiError> = {}) {
+  const type = `${kind}Exception` as ApiError['type'];
+  store.dispatch(addApiError({ type, target: `fes:v1/${target}`, body: {}, ...more }));
+}
+
+test('a dialog stays until it is closed, and what failed meanwhile goes with it', async () => {
+  fail('ServiceQuotaExceeded', 'CreateSite');
+  await expect.element(dialog()).toHaveTextContent('Cannot add new location');
+  fail('InvalidRequest', 'CreateUserAccessRoleAssociation');
+  await page.getByRole('button', { name: 'Close dialog' }).click();
+  await expect.element(dialog()).not.toBeInTheDocument();
+  expect(store.getState().apiErrors).toEqual([]);
+  expect(flashes()).toEqual([]);
+});
+
+test('a refused action is told, and the rights of the user are read anew', async () => {
+  fail('AccessDenied', 'GetSensor');
+  await vi.waitFor(() => expect(flashes()).toEqual([{ phrase: 'errors.access_denied', args: {} }]));
+  expect(store.getState().apiErrors).toEqual([]);
+  await vi.waitFor(() =>
+    expect(store.getState().accessRights).toEqual({ [fixtureHall.Id]: { SENSOR: 'READ' } }),
+  );
+});
+
+test('a closed project leaves only the way out, with nothing going on behind', async () => {
+  fail('AccessDenied', 'ListSites');
+  await expect.element(dialog()).toBeVisible();
+  expect(autoRefreshControl.isAutoRefreshSuspended).toBe(true);
+  await page.getByRole('button', { name: 'OK' }).click();
+  await vi.waitFor(() => expect(history.location.pathname).toBe('/signout'));
+});
+
+test('a recalled sensor is named as it is sold', async () => {
+  fail('RecalledDevice', 'StartSensorCommissioning', { body: { SensorType: 'QO1B094' } });
+  await expect.element(dialog()).toHaveTextContent('sensor model DB-S94-EX');
+});
+
+test.each([
+  { credentials: undefined, pathname: '/signout' },
+  { credentials: 'of an older version', pathname: '/' },
+])(
+  'a refused session with credentials $credentials leads to $pathname',
+  async ({ credentials, pathname }) => {
+    vi.spyOn(secureStorage, 'get').mockResolvedValue(credentials);
+    fail('AccessDenied', 'ListAssets', { errorCode: 'INVALID_AUTH_SESSION' });
+    await vi.waitFor(() => expect(history.location.pathname).toBe(pathname));
+    expect(store.getState().identity.sessionToken).toBe(credentials ? undefined : 'token');
+  },
+);

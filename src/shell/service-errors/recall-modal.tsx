@@ -1,0 +1,33 @@
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../context/app-context';
+import { AppModal } from '../widgets/app-modal';
+import { ExternalLink } from '../widgets/external-link';
+
+interface RecallModalProps {
+  sensorType: string | undefined;
+  onDismiss: () => void;
+}
+
+/** The sensor's model has been called back by its maker, so it can't be taken into use. */
+export function RecallModal({ sensorType, onDismiss }: RecallModalProps) {
+  const { t } = useTranslation();
+  const { brandNameTrl, availableSensorModels, recallDocLink } = useAppContext().brandConfig;
+  const model = (sensorType && availableSensorModels.get(sensorType)) || sensorType || t('common.unknown');
+  return (
+    <AppModal
+      data-cy="recall-modal"
+      header={t('errors.recall.create_sensor_title')}
+      confirmText={t('common.done')}
+      onConfirm={onDismiss}
+      onDismiss={onDismiss}
+    >
+      {t('errors.recall.create_sensor', { Brand: t(brandNameTrl), Sensor: model })}
+      {recallDocLink && (
+        <>
+          {' '}
+          {t('errors.recall.instruction')} <ExternalLink href={recallDocLink} dataCy={recallDocLink} />
+        </>
+      )}
+    </AppModal>
+  );
+}

@@ -1,0 +1,38 @@
+import { createRoot } from 'react-dom/client';
+import { Provider } from 'react-redux';
+import { switchLanguage } from '../../i18n/set-up';
+import { sleep } from '../../shared/sleep';
+import { getStore } from '../../store/store';
+import { App } from '../app/app';
+import { AppContextProvider } from '../context/app-context';
+import { startLanguage } from '../context/user-preferences';
+import { ErrorBoundary } from '../widgets/error-boundary';
+import { PauseGate } from './pause-gate';
+import { StorageGate } from './storage-gate';
+
+const longestWaitForTexts = 2000;
+
+/** Brings the program on screen. */
+export async function bootstrap() {
+  const store = await getStore();
+  // Nobody shall see a language for a moment that isn't theirs. On a slow network it comes later.
+  const texts = switchLanguage(startLanguage(store.getState().userSettings)).catch(() => {});
+  await Promise.race([texts, sleep(longestWaitForTexts)]);
+
+  const root = document.getElementById('root');
+  if (!root) return;
+  createRoot(root).render(
+    <StorageGate>
+      {/* The page that reports a crash reads the store too. */}
+      <Provider store={store}>
+        <ErrorBoundary showErrorPage bootstrapErrorPage>
+          <PauseGate>
+            <AppContextProvider>
+              <App />
+            </AppContextProvider>
+          </PauseGate>
+        </ErrorBoundary>
+      </Provider>
+    </StorageGate>,
+  );
+}

@@ -1,0 +1,18 @@
+import { getHistory } from '../../routing/hash-history';
+
+/** The end of the address that opens one action's dialog for one item. */
+export function actionMenuHash(optionValue: string, itemId: string): string {
+  const bytes = new TextEncoder().encode(itemId);
+  return `#${optionValue}@${encodeURIComponent(btoa(String.fromCharCode(...bytes)))}`;
+}
+
+/** Opens an action's dialog without the menu, as a tap on a whole row does. */
+export function pushActionMenuHash({
+  optionValue,
+  actionsButtonId,
+}: {
+  optionValue: string;
+  actionsButtonId: string;
+}) {
+  getHistory().push(getHistory().location.pathname + actionMenuHash(optionValue, actionsButtonId));
+}

@@ -1,0 +1,28 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { showAlert } from '../../store/flash-messages';
+import { FixtureProgram, signInToFixture } from '../context/fixture-program';
+import { FlashAlerts } from './flash-alerts';
+
+const messages = () =>
+  page
+    .getByRole('listitem')
+    .elements()
+    .map((item) => item.textContent);
+
+test('of many messages the oldest show, and the next one as soon as there is room', async () => {
+  signInToFixture();
+  const onUserDismiss = vi.fn();
+  for (const content of ['first', 'second', 'third', 'fourth']) {
+    await showAlert({ content: [content], ttl: 0, onUserDismiss });
+  }
+  for (const phrase of ['common.edit', 'common.done']) {
+    await showAlert({ content: [{ phrase }], ttl: 0, dismissible: false });
+  }
+  await render(<FlashAlerts />, { wrapper: FixtureProgram });
+  expect(messages()).toEqual(['Edit', 'third', 'second', 'first']);
+  await page.getByRole('button', { name: 'Close' }).last().click();
+  expect(onUserDismiss).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(messages()).toEqual(['Edit', 'fourth', 'third', 'second']));
+});

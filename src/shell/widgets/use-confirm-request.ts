@@ -1,0 +1,52 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { isCancel } from 'axios';
+import { useState } from 'react';
+import { useIsMounted } from '../../shared/use-is-mounted';
+import { showSuccess } from '../../store/flash-messages';
+import { useAppDispatch } from '../../store/store';
+
+interface ConfirmRequestOptions {
+  request?: { doRequest: () => Promise<unknown> };
+  /** Closes the dialog, whether the request succeeded or not: a failure has been shown by then. */
+  onDismiss?: () => void;
+  action?: UnknownAction;
+  successPhrase?: string;
+  successArgs?: Record<string, unknown>;
+  onSuccess?: () => void;
+  onError?: (error: unknown) => void;
+}
+
+/** What the confirm button of a dialog does when it sends a request. */
+export function useConfirmRequest({
+  request,
+  onDismiss,
+  action,
+  successPhrase,
+  successArgs,
+  onSuccess,
+  onError,
+}: ConfirmRequestOptions) {
+  const dispatch = useAppDispatch();
+  const isMounted = useIsMounted();
+  const [loading, setLoading] = useState(false);
+
+  async function onConfirm() {
+    if (!request || loading) return;
+    setLoading(true);
+    try {
+      await request.doRequest();
+      if (successPhrase) void showSuccess(successPhrase, successArgs);
+      if (action) dispatch(action);
+      onSuccess?.();
+    } catch (error) {
+      if (!isCancel(error)) onError?.(error);
+    } finally {
+      if (isMounted.current) {
+        setLoading(false);
+        onDismiss?.();
+      }
+    }
+  }
+
+  return { loading, onConfirm };
+}
