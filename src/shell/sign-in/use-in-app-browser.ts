@@ -9,7 +9,6 @@ const browserOptions = 'location=no,clearcache=yes,clearsessioncache=yes,hardwar
 
 /** Shows the portal in the browser above the app and watches for the answer among the addresses it loads. */
 export function useInAppBrowser({ processAuthCode, setFederationState, setErrorMessageKey }: SsoFederation) {
-  /** The browser that waits for the answer. What others still report is over. */
   const waiting = useRef<InAppBrowserWindow>(undefined);
   useEffect(() => () => waiting.current?.close(), []);
 
@@ -21,14 +20,18 @@ export function useInAppBrowser({ processAuthCode, setFederationState, setErrorM
       return;
     }
     waiting.current = browser;
-    let startedAt: number | undefined;
+    /** Only the first event that ends the wait has a say; closing the browser is one too. */
+    const endWait = () => {
+      const isWaiting = waiting.current === browser;
+      if (isWaiting) waiting.current = undefined;
+      return isWaiting;
+    };
 
+    let startedAt: number | undefined;
     browser.addEventListener('loadstart', async ({ url }) => {
-      if (waiting.current !== browser) return;
       startedAt ??= Date.now();
       const answer = parseAuthResponse(url);
-      if (!answer) return;
-      waiting.current = undefined;
+      if (!answer || !endWait()) return;
       const elapsedTime = Date.now() - startedAt;
       console.info(`SSO flow took: ${elapsedTime} ms`);
       if (await processAuthCode(answer, federationData, 'default')) {
@@ -39,18 +42,13 @@ export function useInAppBrowser({ processAuthCode, setFederationState, setErrorM
       }
       browser.close();
     });
-
     browser.addEventListener('loaderror', () => {
-      if (waiting.current !== browser) return;
-      waiting.current = undefined;
+      if (!endWait()) return;
       fail();
       browser.close();
     });
-
     browser.addEventListener('exit', () => {
-      if (waiting.current !== browser) return;
-      waiting.current = undefined;
-      setFederationState('Initial');
+      if (endWait()) setFederationState('Initial');
     });
   }
 
