@@ -14,7 +14,8 @@ test('a layer hides the one it was opened from, which keeps what was typed', asy
   );
   const screen = await render(layers(false), { wrapper: FixtureProgram });
   const field = page.getByLabelText('Number');
-  await userEvent.fill(field, '4711');
+  await field.click();
+  await userEvent.keyboard('4711');
   expect(close).toHaveBeenCalledOnce();
 
   await screen.rerender(layers(true));
