@@ -27,12 +27,18 @@ export function App() {
   const hasPortalAnswer = Boolean(usePortalAnswer());
 
   if (!isMeasured) return null;
-  if (!isConfigured) return hasPortalAnswer && !isPhoneShell() ? <FinishSignInPage /> : <WelcomePage />;
+  const firstPage = hasPortalAnswer && !isPhoneShell() ? <FinishSignInPage /> : <WelcomePage />;
   return (
     <>
       {BrandStyle && !isFallbackConfig && <BrandStyle />}
-      <IosFontScaling />
-      <TopRoutes projectSwitchDisplayed={projectSwitchDisplayed} />
+      {isConfigured ? (
+        <>
+          <IosFontScaling />
+          <TopRoutes projectSwitchDisplayed={projectSwitchDisplayed} />
+        </>
+      ) : (
+        firstPage
+      )}
     </>
   );
 }
