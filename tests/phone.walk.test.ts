@@ -38,11 +38,11 @@ test('secrets outlast a restart, and a phone without a screen lock keeps none', 
   const readSecret = () =>
     page.evaluate(async () => {
       const store = await window.phoneShell?.secureStorage?.open('quessel');
-      return store?.get('state');
+      return store?.get('note');
     });
   await page.evaluate(async () => {
     const store = await window.phoneShell?.secureStorage?.open('quessel');
-    await store?.set('state', 'secret');
+    await store?.set('note', 'secret');
   });
   await restart();
   expect(await readSecret()).toBe('secret');
