@@ -56,8 +56,8 @@ function useRightsOfUser() {
   }, [currentLocationId, rootLocationId, dispatch]);
 }
 
-/** Returns the function that cancels it. */
-function loadRights(
+/** Asks what the user may do at a location. Returns the function that cancels it. */
+export function loadRights(
   dispatch: AppStore['dispatch'],
   currentLocationId: string,
   IncludeUserDetails: boolean,

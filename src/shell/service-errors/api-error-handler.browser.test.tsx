@@ -10,7 +10,8 @@ import { getStore } from '../../store/store';
 import { FixtureProgram, fixtureHall, signInToFixture } from '../context/fixture-program';
 import { ApiErrorHandler } from './api-error-handler';
 
-vi.mock('../../service/requests/project', () => ({
+vi.mock('../../service/requests/project', async (importOriginal) => ({
+  ...(await importOriginal<object>()),
   getCurrentUserRequest: () => ({
     doRequest: async () => ({ data: { AccessRights: { SENSOR: 'READ' } } }),
   }),

@@ -1,20 +1,18 @@
 import { useEffect } from 'react';
 import { legacyCredentialsKey } from '../../model/app-config';
-import { toSitePath } from '../../model/identifiers';
 import { isIos } from '../../platform/phone-shell';
 import { getHistory } from '../../routing/hash-history';
 import { pickApiError } from '../../service/error-matchers';
-import { reactToApiError } from '../../service/error-reactions';
-import { getCurrentUserRequest } from '../../service/requests/project';
-import { type ApiError, readText } from '../../service/service-errors';
+import { type ErrorReaction, reactToApiError } from '../../service/error-reactions';
+import { readText } from '../../service/service-errors';
 import { useEventCallback } from '../../shared/use-event-callback';
 import { showError } from '../../store/flash-messages';
 import { secureStorage } from '../../store/secure-storage';
-import { setAccessRights } from '../../store/slices/access-rights';
 import { clearApiErrors } from '../../store/slices/api-errors';
 import { signOut } from '../../store/slices/identity';
 import { useAppDispatch, useAppSelector } from '../../store/store';
 import { useCurrentLocation } from '../access/locations';
+import { loadRights } from '../layout/project-data';
 import { ServiceQuotaModal } from '../widgets/service-quota-modal';
 import { AccessDeniedModal } from './access-denied-modal';
 import { RecallModal } from './recall-modal';
@@ -31,32 +29,23 @@ export function ApiErrorHandler() {
   const reaction = error && reactToApiError(error, userPoolSource);
   const clear = () => void dispatch(clearApiErrors());
 
-  const react = useEventCallback((picked: ApiError) => {
-    const { flash, isFlashSkippedOnIos, log, next, isAccessChanged } = reactToApiError(
-      picked,
-      userPoolSource,
-    );
-    if (flash && !(isFlashSkippedOnIos && isIos())) void showError(flash.phrase, flash.args);
-    if (log) console.error(log);
-    if (next === 'clear') clear();
-    if (next === 'signOut') void leave();
-    if (isAccessChanged && location) refreshAccessRights(location.Id).catch(() => {});
+  const react = useEventCallback(({ flash, ...reaction }: ErrorReaction) => {
+    if (flash && !(reaction.isFlashSkippedOnIos && isIos())) void showError(flash.phrase, flash.args);
+    if (reaction.log) console.error(reaction.log);
+    if (reaction.next === 'clear') clear();
+    if (reaction.next === 'signOut') void leave();
+    if (reaction.isAccessChanged && location) loadRights(dispatch, location.Id, false);
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an error is reacted to once, however often this renders.
   useEffect(() => {
-    if (error) react(error);
-  }, [error, react]);
+    if (reaction) react(reaction);
+  }, [error]);
 
   async function leave() {
     // Whoever still has the credentials of an older version signs in anew at once.
     const isLegacyUser = Boolean(await secureStorage.get(legacyCredentialsKey));
     if (isLegacyUser) dispatch(signOut());
     getHistory().push(isLegacyUser ? '/' : '/signout');
-  }
-
-  async function refreshAccessRights(currentLocationId: string) {
-    const request = getCurrentUserRequest({ SitePath: toSitePath(currentLocationId) });
-    const { data } = await request.doRequest();
-    dispatch(setAccessRights({ currentLocationId, accessRights: data.AccessRights }));
   }
 
   switch (reaction?.next) {

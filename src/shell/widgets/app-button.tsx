@@ -4,7 +4,7 @@ import { useIsMobile } from '../../store/hooks/use-is-mobile';
 import styles from './app-button.module.css';
 import { Icon } from './kit-wrappers/icon';
 
-export interface AppButtonProps extends Omit<ButtonProps, 'iconSvg'> {
+export interface AppButtonProps extends ButtonProps {
   iconClassName?: string;
 }
 
