@@ -27,9 +27,12 @@ test('says its text once, and again when it changed', async () => {
 });
 
 test('says texts and elements together at once, and shows nothing of its own', async () => {
-  const { container } = await render(<Sources />);
-  expect(container.querySelector('[aria-live="assertive"]')?.textContent).toBe('Loading 2 assets');
+  const { container, rerender } = await render(<Sources />);
+  expect(container.querySelector('[aria-live="assertive"]')?.textContent).toBe('Loading:  2 assets');
   expect(container.querySelector('b')).toBeNull();
+  const said = listen(container);
+  await rerender(<Sources />);
+  expect(said).toEqual([]);
 });
 
 function Sources() {
@@ -37,7 +40,7 @@ function Sources() {
   return (
     <>
       <p ref={element}>2 assets</p>
-      <LiveAnnouncer assertive delay={0} visible source={['Loading', '', undefined, element]}>
+      <LiveAnnouncer assertive delay={0} visible source={['Loading: ', '', undefined, element]}>
         <b>unused</b>
       </LiveAnnouncer>
     </>

@@ -32,7 +32,7 @@ export const LiveAnnouncer = memo(function LiveAnnouncer({
   useEffect(() => {
     function announce() {
       const text = source ? joinSources(source) : getRenderedText(content.current);
-      if (live.current && text && text !== getRenderedText(live.current)) live.current.textContent = text;
+      if (live.current && text && text !== live.current.textContent) live.current.textContent = text;
     }
     if (delay === 0) return announce();
     const timer = setTimeout(announce, delay);
