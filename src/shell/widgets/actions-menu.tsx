@@ -70,7 +70,7 @@ export function ActionsMenu({
   function closeModal() {
     getHistory().push(getHistory().location.pathname);
     // The dialog was opened from the sheet, which has gone before it.
-    if (isMobile) setTimeout(() => focusElement(trigger.current));
+    setTimeout(() => focusElement(trigger.current));
   }
 
   return (
@@ -136,8 +136,9 @@ function SheetTrigger({ ref, isOverflow, iconName, isSheetOpen, ...props }: Shee
       </UnstyledInlineButton>
     );
   }
-  if (iconName)
+  if (iconName) {
     return <AppButton {...props} ref={ref} variant="icon" iconName={iconName} data-cy="actions" />;
+  }
   return (
     <AppButton
       {...props}

@@ -16,7 +16,6 @@ export function AppButton({
   variant,
   iconName,
   iconAlign = 'left',
-  iconAlt,
   iconClassName,
   className,
   children,
@@ -29,7 +28,6 @@ export function AppButton({
   const icon = iconName && !props.loading && (
     <Icon
       name={iconName}
-      alt={iconAlt}
       className={clsx(iconClassName, styles.icon, !isBare && hasLabel && styles[`icon-${iconAlign}`])}
     />
   );
@@ -38,7 +36,6 @@ export function AppButton({
       {...props}
       variant={isBare ? 'primary' : variant}
       iconAlign={iconAlign}
-      iconAlt={iconAlt}
       className={clsx(
         className,
         styles.frame,

@@ -1,4 +1,4 @@
-import { type ComponentType, type ReactElement, useEffect, useRef, useState } from 'react';
+import { type ComponentType, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getHistory } from '../../routing/hash-history';
 import { useLocation } from '../../routing/use-location';
@@ -84,7 +84,7 @@ export function ModalButton<Props extends object>({
   buttonProps,
   noModal = false,
   'data-cy': dataCy,
-}: ModalButtonProps<Props>): ReactElement {
+}: ModalButtonProps<Props>) {
   const { t } = useTranslation();
   const { showModal, modal } = useHashModal({ modalDefinition, props: modalProps });
   return (

@@ -20,7 +20,9 @@ export function HeadingWithCount({ title, count, iconName }: HeadingWithCountPro
         {count ? (
           <>
             &nbsp;
-            <TableCounter ariaLabel={`${title} ${count}`}>({count})</TableCounter>
+            <TableCounter ariaLabel={typeof title === 'string' ? `${title} ${count}` : undefined}>
+              ({count})
+            </TableCounter>
           </>
         ) : null}
       </span>
@@ -29,7 +31,7 @@ export function HeadingWithCount({ title, count, iconName }: HeadingWithCountPro
 }
 
 interface TableCounterProps {
-  ariaLabel: string;
+  ariaLabel?: string;
   children: ReactNode;
 }
 

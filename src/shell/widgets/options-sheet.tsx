@@ -56,6 +56,7 @@ export function OptionsSheet<Option extends SheetOption>({
         className={styles.layer}
         role="dialog"
         aria-modal="true"
+        aria-label={t('common.options')}
         data-cy="options-modal-container"
         onClick={close}
       >

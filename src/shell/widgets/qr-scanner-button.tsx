@@ -60,8 +60,9 @@ function ScannerButton({
     try {
       const prepared = await scanner.prepare();
       setStatus(prepared);
-      if (!prepared.authorized || !isMounted.current) return;
+      if (!prepared.authorized) return;
       await scanner.show();
+      if (!isMounted.current) return;
       setPhase('scanning');
       const text = await scanner.scan();
       if (!text) return;
