@@ -50,7 +50,6 @@ function useOwnStep(
   const { funnelInteractionId, funnelIdentifier, funnelState, funnelNameSelector } = useFunnelInfo();
   const { stepNameSelector = funnelNameSelector } = props;
   const subStepCount = useRef(0);
-  const subStepConfiguration = useRef<Record<number, readonly SubStepConfiguration[]>>({});
   const place = {
     funnelInteractionId,
     funnelIdentifier,
@@ -78,6 +77,35 @@ function useOwnStep(
     };
   }, [funnelInteractionId, isPartOfOuter, stepIdentifier, stepNumber, stepNameSelector]);
 
+  const { onStepChange, subStepConfiguration } = useStepChangeListener(stepNumber, (configuration) => {
+    if (!funnelInteractionId) return;
+    funnelEvents.funnelStepChange({
+      ...place,
+      totalSubSteps: subStepCount.current,
+      subStepConfiguration: configuration,
+    });
+  });
+
+  return {
+    stepIdentifier,
+    stepNumber,
+    stepNameSelector,
+    stepErrorContext,
+    funnelStepProps: { 'data-analytics-funnel-step': stepNumber },
+    subStepCount,
+    isInStep: true,
+    funnelInteractionId,
+    onStepChange,
+    subStepConfiguration,
+  };
+}
+
+/** Keeps the list of the step's sub-steps, and reports it when one comes or goes. */
+function useStepChangeListener(
+  stepNumber: number,
+  report: (configuration: readonly SubStepConfiguration[]) => void,
+) {
+  const subStepConfiguration = useRef<Record<number, readonly SubStepConfiguration[]>>({});
   const readSubSteps = useLatestCallback(() => {
     const configuration = getSubStepConfiguration();
     subStepConfiguration.current[stepNumber] = configuration;
@@ -99,27 +127,9 @@ function useOwnStep(
   }, [stepNumber]);
 
   const reportChange = useLatestCallback(() => {
-    if (!isSettled.current) return;
-    const configuration = readSubSteps();
-    if (!funnelInteractionId) return;
-    funnelEvents.funnelStepChange({
-      ...place,
-      totalSubSteps: subStepCount.current,
-      subStepConfiguration: configuration,
-    });
+    if (isSettled.current) report(readSubSteps());
   });
   const [onStepChange] = useState(() => debounce(reportChange, SETTLING_TIME));
 
-  return {
-    stepIdentifier,
-    stepNumber,
-    stepNameSelector,
-    stepErrorContext,
-    funnelStepProps: { 'data-analytics-funnel-step': stepNumber },
-    subStepCount,
-    isInStep: true,
-    funnelInteractionId,
-    onStepChange,
-    subStepConfiguration,
-  };
+  return { onStepChange, subStepConfiguration };
 }

@@ -7,12 +7,15 @@ import { FunnelContext, type FunnelType, useFunnelInfo } from '../../foundation/
 import { AnalyticsFunnelWrapper } from './analytics-funnel';
 import { KeyedAnalyticsFunnelStep } from './analytics-funnel-step';
 import { AnalyticsFunnelSubStep } from './analytics-funnel-sub-step';
+import { funnelKeyAttribute } from './funnel-selectors';
 import { useFunnelError } from './use-funnel-error';
+import { useFunnelSubStep } from './use-funnel-sub-step';
 
 interface FunnelEvent {
   funnelEventType: string;
   funnelInteractionId?: string;
   totalSubSteps?: number;
+  subStepConfiguration?: object[];
   funnelName?: string;
 }
 
@@ -64,6 +67,15 @@ function FieldError() {
   return null;
 }
 
+function Block({ name }: { name: string }) {
+  const { funnelSubStepProps } = useFunnelSubStep();
+  return (
+    <section {...funnelSubStepProps}>
+      <h2 {...funnelKeyAttribute('substep-name')}>{name}</h2>
+    </section>
+  );
+}
+
 /** What a wizard tells the form that it stands in. */
 function Wizard() {
   const { wizardCount } = useContext(FunnelContext);
@@ -94,6 +106,29 @@ test('a task that is submitted without an error has succeeded, once nothing is l
   await expect.poll(heard).toContain('funnelComplete');
   await unmount();
   expect(heard().slice(-2)).toEqual(['funnelSuccessful', 'funnelStepComplete']);
+});
+
+test('a part that joins a step later is told with the others', async () => {
+  const task = (names: string[]) => (
+    <Task>
+      {names.map((name) => (
+        <AnalyticsFunnelSubStep key={name}>
+          <Block name={name} />
+        </AnalyticsFunnelSubStep>
+      ))}
+    </Task>
+  );
+  const { rerender } = await render(task(['Name']));
+  await new Promise((resolve) => setTimeout(resolve, 80));
+  await rerender(task(['Name', 'Sensors']));
+  await expect.poll(heard).toEqual(['funnelStart', 'funnelStepStart', 'funnelStepChange']);
+  expect(events[2]).toMatchObject({
+    totalSubSteps: 2,
+    subStepConfiguration: [
+      { name: 'Name', number: 1 },
+      { name: 'Sensors', number: 2 },
+    ],
+  });
 });
 
 test('a task that is left while it shows an error was given up', async () => {

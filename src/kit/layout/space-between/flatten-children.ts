@@ -9,7 +9,7 @@ interface FlatChild {
 /** The children one by one, for a wrapper around each. Fragments are opened. */
 export function flattenChildren(children: ReactNode, parentKey = ''): FlatChild[] {
   return Children.toArray(children).flatMap((child, index) => {
-    const key = `${parentKey}${isValidElement(child) ? child.key : index}`;
+    const key = `${parentKey}/${isValidElement(child) ? child.key : index}`;
     return isValidElement<{ children?: ReactNode }>(child) && child.type === Fragment
       ? flattenChildren(child.props.children, key)
       : { key, child };
