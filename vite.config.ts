@@ -2,13 +2,14 @@ import react from '@vitejs/plugin-react';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { chromiumArguments, findChromium } from './scripts/chromium.mjs';
+import { securityPolicy } from './scripts/security-policy.ts';
 import { generateStyleName } from './scripts/style-names.mjs';
 import { simulators } from './simulators/plugin.ts';
 
 const deployment = process.env.VANTORIX_DEPLOYMENT ?? 'local';
 
 export default defineConfig({
-  plugins: [react(), ...(deployment === 'local' ? [simulators()] : [])],
+  plugins: [react(), securityPolicy(deployment), ...(deployment === 'local' ? [simulators()] : [])],
   resolve: {
     alias: { '#deployment': new URL(`./deployments/${deployment}.ts`, import.meta.url).pathname },
   },
