@@ -10,7 +10,7 @@ import {
 import { sendFunnelEvent } from './send-analytics-event';
 
 /** What callers tell about a funnel. Fields that an event doesn't read go out with it unchanged. */
-export interface FunnelInputs {
+interface FunnelInputs {
   funnelInteractionId?: string;
   /** Where the selectors are looked up; by default in the whole page. */
   currentDocument?: SelectorRoot;

@@ -7,7 +7,7 @@ export type FunnelState = 'default' | 'validating' | 'complete' | 'cancelled';
  * A task that the user goes through, such as a form or a wizard. Refs hold what changes without anything
  * being drawn anew; outside a funnel all readers share the same idle ones.
  */
-export interface Funnel {
+interface Funnel {
   funnelInteractionId?: string;
   funnelIdentifier?: string;
   funnelFlowType?: string;

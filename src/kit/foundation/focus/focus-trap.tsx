@@ -13,7 +13,7 @@ export function TabTrap({ focusNextCallback, disabled = false }: TabTrapProps) {
   return <div tabIndex={disabled ? -1 : 0} onFocus={focusNextCallback} />;
 }
 
-export interface FocusTrapControl {
+interface FocusTrapControl {
   focusFirst(): void;
 }
 

@@ -1,5 +1,5 @@
 /** Where a host console reads a text from: a selector, or a selector below a known root. */
-export type AnalyticsLabel =
+type AnalyticsLabel =
   | string
   | { root: 'self' | 'component' | 'body'; selector?: string | readonly string[] }
   | { rootSelector: string };
@@ -18,7 +18,7 @@ export interface AnalyticsMetadata {
 
 const METADATA_ATTRIBUTE = 'data-analytics-metadata';
 
-export interface AnalyticsMetadataAttributes {
+interface AnalyticsMetadataAttributes {
   [METADATA_ATTRIBUTE]?: string;
 }
 

@@ -2,10 +2,10 @@ import { createContext, useContext } from 'react';
 import { PACKAGE_VERSION } from './kit-identity';
 
 /** Class names by the sheet's local keys. */
-export type StyleMap = Readonly<Record<string, string>>;
+type StyleMap = Readonly<Record<string, string>>;
 
 /** The build of the kit that a component renders as. Parts of the kit can be shown as another, older build. */
-export interface KitBuild {
+interface KitBuild {
   version: string;
   /** The build's own instance of a style sheet, found by the main build's map. */
   styles: ReadonlyMap<StyleMap, StyleMap>;
@@ -13,7 +13,7 @@ export interface KitBuild {
   reduced: boolean;
 }
 
-export const mainKitBuild: KitBuild = { version: PACKAGE_VERSION, styles: new Map(), reduced: false };
+const mainKitBuild: KitBuild = { version: PACKAGE_VERSION, styles: new Map(), reduced: false };
 
 export const KitBuildContext = createContext(mainKitBuild);
 

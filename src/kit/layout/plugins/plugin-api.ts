@@ -27,7 +27,7 @@ type Members<Half extends string> = {
 };
 
 /** Where scripts outside the kit's components meet them, and the copies of the kit on one page each other. */
-export interface PluginApi {
+interface PluginApi {
   kelvrauiPlugins: Members<'publicMembers'>;
   kelvrauiPluginsInternal: Members<'internalMembers'>;
 }
