@@ -1,3 +1,4 @@
+import { isRecord } from '../../src/shared/is-record';
 import { sleep } from '../../src/shared/sleep';
 import { type Answer, answerUnder, notFound, type ReceivedRequest } from './http';
 import { type ErrorKind, ServiceError, toErrorAnswer } from './service-error';
@@ -102,7 +103,7 @@ export function readJson({ headers, body }: ReceivedRequest): Record<string, unk
   if (body.length === 0) return {};
   try {
     const input: unknown = JSON.parse(body.toString());
-    if (typeof input === 'object' && input && !Array.isArray(input)) return { ...input };
+    if (isRecord(input)) return input;
   } catch {
     // Refused below, like any other text that is no object.
   }

@@ -1,4 +1,5 @@
 import { assetStates } from '../../src/model/asset-state';
+import { isRecord } from '../../src/shared/is-record';
 import { accessRoleNames } from './access';
 
 /** What a member of a request may hold. */
@@ -9,7 +10,7 @@ const kinds = {
   count: (value: unknown) => Number.isInteger(value) && Number(value) > 0,
   time: (value: unknown) => Number.isInteger(value) && Number(value) >= 0,
   flag: (value: unknown) => typeof value === 'boolean',
-  record: (value: unknown) => typeof value === 'object' && value !== null && !Array.isArray(value),
+  record: isRecord,
   list: (value: unknown) => Array.isArray(value),
   order: (value: unknown) => value === 'ASCENDING' || value === 'DESCENDING',
   state: (value: unknown) => assetStates.some((state) => state === value),

@@ -31,7 +31,7 @@ test('the tables order by state alone, the worst last', () => {
   expect(compareByStatePriority(unknown, asset('c', 'UNKNOWN'))).toBe(0);
 });
 
-test('an offline asset counts twice unless its state is unknown', () => {
+test('what is offline counts twice, unless it has no sensor', () => {
   const items = [
     asset('a', 'ALARM', 'OFFLINE'),
     asset('b', 'HEALTHY', 'ONLINE'),
@@ -43,7 +43,7 @@ test('an offline asset counts twice unless its state is unknown', () => {
     WARNING: 0,
     NEEDS_MAINTENANCE: 0,
     HEALTHY: 1,
-    OFFLINE: 1,
+    OFFLINE: 2,
     UNKNOWN: 1,
   });
 });

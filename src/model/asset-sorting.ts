@@ -32,12 +32,12 @@ export function compareByStatePriority(a: Pick<Monitored, 'State'>, b: Pick<Moni
   return Math.sign(priorityOf(b.State) - priorityOf(a.State));
 }
 
-/** How many are in each state; those that are offline count there too, unless nothing is known of them. */
+/** How many are in each state; those that are offline count there too, unless they have no sensor. */
 export function countByState(items: Pick<Monitored, 'State' | 'ConnectivityState'>[]) {
   const counts = { ALARM: 0, WARNING: 0, NEEDS_MAINTENANCE: 0, HEALTHY: 0, OFFLINE: 0, UNKNOWN: 0 };
   for (const { State, ConnectivityState } of items) {
     if (State && Object.hasOwn(counts, State)) counts[State] += 1;
-    if (ConnectivityState === 'OFFLINE' && State && State !== 'UNKNOWN') counts.OFFLINE += 1;
+    if (ConnectivityState === 'OFFLINE' && State !== 'UNKNOWN') counts.OFFLINE += 1;
   }
   return counts;
 }

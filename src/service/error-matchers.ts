@@ -1,5 +1,5 @@
 import { type ApiError, ApiErrorType, readText } from './service-errors';
-import { serviceTargets } from './targets';
+import { restServiceTargets, serviceTargets } from './targets';
 
 /** A class of errors: those for which every condition given here holds. */
 export interface ErrorMatcher {
@@ -76,7 +76,7 @@ export const errorMatchers = {
     target: serviceTargets.UPDATE_QUESSEL_POLICY,
     isCorrectError: hasMessage('exist'),
   },
-  locationReportNotFound: { type: AP_RESOURCE_NOT_FOUND, target: 'fes:v1/GetLocationReport' },
+  locationReportNotFound: { type: AP_RESOURCE_NOT_FOUND, target: restServiceTargets.GET_LOCATIONS_REPORT() },
   sensorNotFound: {
     type: INVALID_REQUEST,
     target: serviceTargets.GET_SENSOR,

@@ -1,4 +1,5 @@
 import type { ServiceOperations } from '../model/wire-operations';
+import { isRecord } from '../shared/is-record';
 
 /** Knows what an operation's reply holds. */
 export interface ReplyReader<Data> {
@@ -36,8 +37,4 @@ export function replyOf<
       return data as Reply<Name>;
     },
   };
-}
-
-function isRecord(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

@@ -211,6 +211,18 @@ test.each([
   expect(service.store.getState().identity.sessionToken).toBeUndefined();
 });
 
+test.each([{ answer: quotaExceeded }, { answer: { status: 503 } }])(
+  'a failure that comes after the end of its session is not told in the next one: $answer.status',
+  async ({ answer }) => {
+    service.signIn(() => {
+      service.store.dispatch(signOut());
+      return answer;
+    });
+    await expect(getProjectRequest().doRequest()).rejects.toThrow();
+    expect(service.store.getState()).toMatchObject({ apiErrors: [], alerts: [] });
+  },
+);
+
 test('a damaged list leaves the saved one alone', async () => {
   service.signIn(() => ({ body: {} }));
   const root = { Id: '//r', ParentId: '', HierarchyLevel: 0, DisplayName: 'Mill' } as const;

@@ -42,7 +42,7 @@ export interface ReplyActions<Data> {
 
 /**
  * Sends one request to the signed-in project. Whoever signs out or switches project meanwhile ends the session
- * that asked: the caller still gets the reply, but nothing of it reaches the store.
+ * that asked: the caller still gets the reply or the failure, but nothing of it reaches the store.
  */
 export async function sendRequest<Data>(
   descriptor: CancellableDescriptor<Data>,
@@ -58,7 +58,7 @@ export async function sendRequest<Data>(
     applyReply(store, session, reply.data, descriptor);
     return reply;
   } catch (error) {
-    if (isAxiosError(error) && isAlertOnError && !isCancel(error)) {
+    if (isAlertOnError && session === currentSession() && isAxiosError(error) && !isCancel(error)) {
       const isRecorded = await handleApiError(error, target, identity.sessionToken, body ?? undefined);
       if (!isRecorded) await showError('errors.apierror', { message: getErrorMessage(error) });
     }

@@ -1,4 +1,5 @@
 import { isAxiosError } from 'axios';
+import { isRecord } from '../shared/is-record';
 
 /** The kinds of failure that the program knows, by the names that the service gives them in its reply header. */
 export const ApiErrorType = {
@@ -54,7 +55,6 @@ export function getErrorMessage(error: unknown): string {
 
 /** A text member of a reply's data, which may be anything. */
 export function readText(data: unknown, member: string): string | undefined {
-  if (typeof data !== 'object' || data === null) return undefined;
-  const value: unknown = Reflect.get(data, member);
+  const value = isRecord(data) ? data[member] : undefined;
   return typeof value === 'string' ? value : undefined;
 }

@@ -31,7 +31,7 @@ export const alertContentTransformers = new Set<AlertContentTransformer>();
 export async function showAlert({
   content,
   alertType = 'info',
-  ttl = appConfig.alertDuration[alertType],
+  ttl = appConfig.alertDuration[alertType] ?? appConfig.alertDuration.default,
   dismissible = true,
   onUserDismiss = () => {},
 }: AlertOptions): Promise<AlertHandle> {

@@ -1,3 +1,4 @@
+import { isRecord } from '../shared/is-record';
 import { type RootState, rootReducer } from './root-reducer';
 
 /** What the device keeps for the next start, in the order in which it is written. */
@@ -46,7 +47,7 @@ export function pickPersistedState(stored: Json): Partial<RootState> {
 function fitShape(stored: unknown, initial: unknown): unknown {
   if (typeof initial !== 'object') return typeof stored === typeof initial ? stored : initial;
   if (Array.isArray(initial)) return Array.isArray(stored) ? stored : initial;
-  if (!isJson(stored)) return initial;
+  if (!isRecord(stored)) return initial;
   const members = Object.entries(initial ?? {}).map(([name, value]) => [name, fitShape(stored[name], value)]);
   return { ...stored, ...Object.fromEntries(members) };
 }
@@ -54,14 +55,10 @@ function fitShape(stored: unknown, initial: unknown): unknown {
 function readStorageJson(key: string): Json {
   try {
     const value: unknown = JSON.parse(localStorage.getItem(key) ?? '{}');
-    return isJson(value) ? value : {};
+    return isRecord(value) ? value : {};
   } catch (error) {
     // Only the error's name: its message quotes the stored text, which may hold a session token.
     console.error(`Stored "${key}" can't be read: ${error instanceof Error ? error.name : 'unknown error'}`);
     return {};
   }
-}
-
-function isJson(value: unknown): value is Json {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
 }

@@ -88,3 +88,15 @@ test('a long list is reloaded seldom, and another list starts anew', async () =>
   latest().answer({ Entries: [] });
   await expect.poll(() => callbacks.onRequestFinished.mock.lastCall?.[2]).toBe(true);
 });
+
+test('a list that becomes available is loaded at once', async () => {
+  const operation = createFixtureOperation<Body, Page>();
+  const { rerender } = await renderHook(
+    (isDisabled?: boolean) =>
+      useListLoader({ api: operation.toRequest, body: { SitePath: '/a' }, isDisabled }),
+    { initialProps: true },
+  );
+  expect(operation.calls).toHaveLength(0);
+  await rerender(false);
+  expect(operation.calls).toHaveLength(1);
+});

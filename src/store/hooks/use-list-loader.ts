@@ -21,7 +21,7 @@ interface ListLoaderOptions<Body extends Page, Data extends Page> {
   refreshIntervalHighVolume?: number;
   /** With false the first page isn't reloaded by itself. */
   autoRefreshActive?: boolean;
-  /** Neither loads nor reloads the first page. */
+  /** Neither loads nor reloads the first page; that is loaded at once when this ends. */
   isDisabled?: boolean;
   /** What `isLoading` is before the first request. */
   defaultIsLoading?: boolean;
@@ -113,7 +113,7 @@ export function useListLoader<Body extends Page, Data extends Page>({
       interval: () =>
         pagesIn(latestList.current).isHighVolume ? refreshIntervalHighVolume : refreshInterval,
       autoRefresh: autoRefreshActive && !isDisabled,
-      restartOn: [bodyText, forcedReloads],
+      restartOn: [bodyText, forcedReloads, isDisabled],
     },
   );
 
