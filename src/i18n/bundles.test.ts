@@ -1,9 +1,15 @@
 import { expect, test } from 'vitest';
+import english from './bundles/en-US.json';
 import type { Texts } from './expand-plurals';
 import extraTexts from './extra-texts.json';
 
 const bundles = import.meta.glob<{ translation: Texts }>('./bundles/*.json', {
   eager: true,
+  import: 'default',
+});
+const sources = import.meta.glob<string>(['../**/*.{ts,tsx}', '!../**/*.test.*'], {
+  eager: true,
+  query: '?raw',
   import: 'default',
 });
 const extras: Partial<Record<string, Texts>> = extraTexts;
@@ -39,4 +45,16 @@ test('both wordings of a number-dependent text have the same placeholders', () =
     return base !== undefined && fixedPieces(base) !== fixedPieces(plural);
   });
   expect(differing).toEqual([]);
+});
+
+test('every text that the program asks for exists', () => {
+  const known = new Set(textsOf('en-US').map(([key]) => key));
+  const families = Object.keys(english.translation).filter(Boolean).join('|');
+  const quotedKey = new RegExp(`['"]((?:${families})(?:\\.[\\w/-]+)+)['"]`, 'g');
+  const missing = Object.entries(sources).flatMap(([file, source]) =>
+    [...source.matchAll(quotedKey)]
+      .filter(([, key = '']) => !known.has(key))
+      .map(([text]) => `${file}: ${text}`),
+  );
+  expect(missing).toEqual([]);
 });

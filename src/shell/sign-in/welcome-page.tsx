@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { TranslatedText } from '../../i18n/TranslatedText';
+import { TranslatedText } from '../../i18n/translated-text';
 import { isPhoneShell } from '../../platform/phone-shell';
 import { useIsMobile } from '../../store/hooks/use-is-mobile';
 import { usePageView } from '../../telemetry/use-page-view';

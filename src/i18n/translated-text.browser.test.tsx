@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { switchLanguage } from './set-up';
-import { TranslatedText } from './TranslatedText';
+import { TranslatedText } from './translated-text';
 
 test('shows each tagged span in the element given for its tag', async () => {
   const { container } = await render(
