@@ -62,6 +62,7 @@ function drawPage(title: string, content: string): string {
     <meta charset="utf-8">
     <meta name="viewport" content="width=device-width, initial-scale=1">
     <title>${title}</title>
+    <link rel="icon" href="data:,">
     <style>${theme}${styles}</style>
   </head>
   <body>

@@ -1,7 +1,13 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { RequestHandle } from '../../src/service/request-handle';
 import { listAssetClassesRequest } from '../../src/service/requests/asset-classes';
-import { createAssetRequest, listAssetsRequest, updateAssetRequest } from '../../src/service/requests/assets';
+import {
+  createAssetRequest,
+  createAssetStateTransitionRequest,
+  getAssetRequest,
+  listAssetsRequest,
+  updateAssetRequest,
+} from '../../src/service/requests/assets';
 import {
   getSensorRequest,
   listSensorsRequest,
@@ -157,6 +163,21 @@ test('a session opens no other project', async () => {
   program.configure('new-works');
   program.store.dispatch(updateAuthIdentity({ sessionToken: token }));
   expect(await refusalOf(getProjectRequest())).toMatchObject({ kind: 'AccessDeniedException' });
+});
+
+test('a threshold that raised an alarm for nothing is muted until the user wants it back', async () => {
+  await program.signIn('norholm-works', 'manager');
+  const point = { SitePath: '/plant/treatment', AssetPath: '/aeration-blower-1/fan-bearing' };
+  const ClosureCode = { FailureMode: 'NO_ISSUE', FailureCause: 'OTHER', ActionTaken: 'OTHER' };
+  await createAssetStateTransitionRequest({ ...point, State: 'HEALTHY', ClosureCode }).doRequest();
+  const { Asset: muted } = (await getAssetRequest(point).doRequest()).data;
+  expect(muted).toMatchObject({
+    ModelProperties: { VibrationISOProperties: { IsMuted: true, MutedThreshold: 'ALARM' } },
+  });
+
+  const ModelProperties = { VibrationISOProperties: { IsMuted: false } };
+  const unmute = updateAssetRequest({ Asset: { ...point, DisplayName: muted.DisplayName, ModelProperties } });
+  expect((await unmute.doRequest()).data.Asset).toEqual({ ...muted, ModelProperties });
 });
 
 test('a test orders the next answer and reads what was asked', async () => {

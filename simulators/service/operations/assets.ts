@@ -68,6 +68,7 @@ export const assetOperations = {
       const position = plant.positions.get(id);
       if (!position) known(plant.assets.get(id), 'The asset').DisplayName = DisplayName;
       else if (AssetClassId && AssetClassId !== position.AssetClassId) changeClass(plant, position, Asset);
+      else if (Asset.ModelProperties) position.ModelProperties = Asset.ModelProperties;
       else {
         // An edit of the details names all of them: what it leaves out has been emptied.
         const { Make, Model, SerialNumber } = Asset;

@@ -3,7 +3,7 @@ import { type ClosureCode, closureCodes } from '../../../src/model/closure-codes
 import { toAssetId } from '../../../src/model/identifiers';
 import type { ServiceRequest } from '../../../src/model/wire-operations';
 import type { Operations } from '../operation';
-import { transitionsOf } from '../plant/episodes';
+import { mutedAfter, transitionsOf } from '../plant/episodes';
 import { measure } from '../plant/measurements';
 import { conditionOf, sensorAt } from '../plant/plant';
 import { timesOf } from '../plant/sensors';
@@ -71,6 +71,7 @@ export const measurementOperations = {
       if (transition.action.transitionModal === 'closureCode') {
         demand(ClosureCode && isKnownCode(ClosureCode), 'Resolving needs a valid closure code.');
         Object.assign(episode ?? {}, { resolvedAt: now, closureCode: ClosureCode });
+        position.ModelProperties = mutedAfter(episode);
       } else if (episode && !episode.resolvedAt) episode.acknowledgedAt = now;
       else episodes.push({ acknowledgedAt: now });
       return { State };

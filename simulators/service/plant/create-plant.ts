@@ -6,6 +6,7 @@ import {
 import { toAssetId, toLocationId } from '../../../src/model/identifiers';
 import type { AssetClass } from '../../../src/model/wire-records';
 import { classMembers, createAssetClasses, limitsOf } from './asset-classes';
+import { mutedAfter } from './episodes';
 import { gatewayIdOf, type InstalledGateway } from './gateways';
 import { layout, type Place } from './layout';
 import { type MachineKind, machineKinds } from './machine-kinds';
@@ -127,6 +128,7 @@ function createMachine(
       const path = `${AssetPath}/${toSlug(pointName)}`;
       const seed = seedOf(path);
       const members = classMembers(className);
+      const episodes = pointsWithoutSensor.has(path) ? [] : episodesOf(path, seed, now);
       return {
         SitePath: location.Path,
         AssetPath: path,
@@ -137,12 +139,8 @@ function createMachine(
         Make: 'Valdrum',
         Model: `V${100 + Math.floor(noise(seed, 30) * 9) * 20}`,
         SerialNumber: String(10_000 + (seed % 90_000)),
-        machine: {
-          seed,
-          duty,
-          limits: limitsOf(members, assetClasses),
-          episodes: pointsWithoutSensor.has(path) ? [] : episodesOf(path, seed, now),
-        },
+        ModelProperties: mutedAfter(episodes.at(-1)),
+        machine: { seed, duty, limits: limitsOf(members, assetClasses), episodes },
       };
     }),
   };

@@ -1,5 +1,5 @@
 import type { ClosureCode } from '../../../src/model/closure-codes';
-import type { AssetStateTransition, ModelState } from '../../../src/model/wire-records';
+import type { Asset, AssetStateTransition, ModelState } from '../../../src/model/wire-records';
 import { day } from './times';
 
 export type Fault = 'bearing' | 'imbalance' | 'overheating';
@@ -27,6 +27,14 @@ export function severityAt({ wear, resolvedAt = Number.POSITIVE_INFINITY }: Epis
   if (alarmAt && time < alarmAt) return 1 + (time - warningAt) / (alarmAt - warningAt);
   const [level, reachedAt] = alarmAt ? [2, alarmAt] : [1, warningAt];
   return level + 0.4 * (1 - Math.exp((reachedAt - time) / (3 * day)));
+}
+
+/** Where people found nothing wrong, the threshold that was crossed raises no more alerts. */
+export function mutedAfter({ wear, closureCode }: Episode = {}): Asset['ModelProperties'] {
+  const isMuted =
+    closureCode?.FailureMode === 'NO_ISSUE' && wear && detectionModels[wear.fault].includes('VIBRATION_ISO');
+  if (!isMuted) return undefined;
+  return { VibrationISOProperties: { IsMuted: true, MutedThreshold: wear.alarmAt ? 'ALARM' : 'WARNING' } };
 }
 
 /** What the service has noted of a position's troubles, the oldest first. */
