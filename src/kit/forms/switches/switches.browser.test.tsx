@@ -150,6 +150,15 @@ test.each<[{ disabled?: boolean; readOnly?: boolean }, boolean]>([
   await expect.element(page.getByRole('radio', { name: 'Pump' })).toBeChecked();
 });
 
+test.each([{}, { readOnly: true }])(
+  'a checkbox with %j that is neither on nor off stays so until its owner decides',
+  async (state) => {
+    await render(<Checkbox checked={false} indeterminate ariaLabel="Alarms" {...state} />);
+    await userEvent.keyboard('{Tab} ');
+    await expect.element(page.getByRole('checkbox')).toBePartiallyChecked();
+  },
+);
+
 test.each([
   [{}, 'Notify me Alarms'],
   // To the browser the label of the field comes before a name given as text.

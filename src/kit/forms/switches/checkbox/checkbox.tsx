@@ -79,10 +79,9 @@ export function InternalCheckbox({
   const { ariaLabelledby, ariaDescribedby } = useFormFieldContext(props);
   const next = indeterminate || !checked;
 
-  // After every render, as a click resets it.
   useEffect(() => {
     if (input.current) input.current.indeterminate = indeterminate;
-  });
+  }, [indeterminate]);
 
   return (
     <AbstractSwitch
@@ -126,6 +125,10 @@ export function InternalCheckbox({
           checked={checked}
           aria-required={ariaRequired || undefined}
           tabIndex={rovingFocus.tabIndex}
+          // The browser has just reset it, whatever the owner will make of the click.
+          onChange={({ currentTarget }) => {
+            currentTarget.indeterminate = indeterminate;
+          }}
           onFocus={() => emitEvent(onFocus, null)}
           onBlur={() => emitEvent(onBlur, null)}
         />
