@@ -17,6 +17,7 @@ function Owner(props: PromptInputProps) {
 }
 
 const textbox = () => page.getByRole('textbox').element() as HTMLTextAreaElement;
+const countShownLines = () => Math.floor(textbox().clientHeight / 22);
 
 test.each<[string, PromptInputProps, string, { text: string; asked: string[]; submitted: number }]>([
   ['asks', {}, '{Enter}', { text: 'Hot?', asked: ['Hot?'], submitted: 1 }],
@@ -63,11 +64,18 @@ test.each<[number | undefined, number]>([
   [5, 5],
 ])('with maxRows %j it grows with its text up to %d lines', async (maxRows, lines) => {
   await render(<Owner maxRows={maxRows} />);
-  const countShownLines = () => Math.floor(textbox().clientHeight / 22);
   expect(countShownLines()).toBe(1);
   textbox().focus();
   await userEvent.keyboard('{Shift>}{Enter}{/Shift}');
   expect(countShownLines()).toBe(2);
   await userEvent.keyboard('{Shift>}{Enter}{Enter}{Enter}{Enter}{Enter}{Enter}{/Shift}');
   expect(countShownLines()).toBe(lines);
+});
+
+test('a window of another size changes nothing about the lines that it may take now', async () => {
+  const value = 'Hot?\n'.repeat(9);
+  const { rerender } = await render(<PromptInput value={value} />);
+  await rerender(<PromptInput value={value} maxRows={5} />);
+  window.dispatchEvent(new Event('resize'));
+  expect(countShownLines()).toBe(5);
 });

@@ -3,6 +3,7 @@ import { InternalButton } from '../../../foundation/button/button';
 import { useFormFieldContext } from '../../../foundation/contexts/form-field';
 import { joinClassNames } from '../../../foundation/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
+import { useLatestCallback } from '../../../foundation/hooks/effects';
 import { useMergeRefs } from '../../../foundation/hooks/refs';
 import { createSharedListenerHook } from '../../../foundation/hooks/shared-listeners';
 import type { IconName } from '../../../foundation/icon/icon';
@@ -87,7 +88,7 @@ export function InternalPromptInput({
     if (textarea.current) fitToText(textarea.current, maxRows);
   }
   useLayoutEffect(fitHeight, [value, maxRows, density]);
-  useWindowResize(fitHeight);
+  useWindowResize(useLatestCallback(fitHeight));
 
   const attributes = getNativeTextAttributes(props, useFormFieldContext(props));
   const act = () => emitEvent(onAction, { value });
