@@ -20,6 +20,7 @@ export default defineConfig({
     cssTarget: ['chrome120', 'safari16.4'],
   },
   test: {
+    // One kind after the other, those of a kind side by side: a busy machine makes browsers miss their deadlines.
     projects: [
       {
         extends: true,
@@ -34,12 +35,14 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'browser',
+          sequence: { groupOrder: 1 },
           include: ['{src,gallery}/**/*.browser.test.{ts,tsx}'],
           setupFiles: ['./tests/browser-setup.ts'],
           browser: {
             enabled: true,
             headless: true,
             screenshotFailures: false,
+            connectTimeout: 180_000,
             provider: playwright({
               launchOptions: { executablePath: findChromium(), args: chromiumArguments },
             }),
@@ -51,6 +54,7 @@ export default defineConfig({
         extends: true,
         test: {
           name: 'walk',
+          sequence: { groupOrder: 2 },
           environment: 'node',
           include: ['tests/**/*.walk.test.ts'],
           globalSetup: ['./tests/serve-program.ts'],

@@ -25,6 +25,8 @@ test('the kit buttons wear the brand while its style is mounted, but for those t
     const { backgroundColor, color } = getComputedStyle(screen.getByRole('button', { name }).element());
     return [backgroundColor, color];
   };
+  // Away from the buttons that change under the mouse, which rests where the last test left it.
+  await screen.getByRole('button', { name: 'disabled' }).hover();
   const own = coloursOf('primary');
 
   await screen.rerender(
