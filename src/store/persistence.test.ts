@@ -6,6 +6,8 @@ import { updateProjectConfig } from './slices/project-config';
 import { addProject, type SavedProject } from './slices/projects';
 import { setRoles } from './slices/roles';
 import { pushFullscreenModal } from './slices/view';
+// Each test starts it anew; read here, it doesn't use up the time of the first one.
+import './store';
 
 const project: SavedProject = {
   Name: 'Mill',

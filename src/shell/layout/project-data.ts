@@ -3,6 +3,7 @@ import { toSitePath } from '../../model/identifiers';
 import { listSitesRequest } from '../../service/requests/locations';
 import { getCurrentUserRequest, getProjectRequest } from '../../service/requests/project';
 import { useAutoRefresh } from '../../store/hooks/use-auto-refresh';
+import { currentSession } from '../../store/session';
 import { setAccessRights } from '../../store/slices/access-rights';
 import { updateAuthIdentity } from '../../store/slices/identity';
 import { setCurrentLocationId } from '../../store/slices/locations';
@@ -62,10 +63,13 @@ export function loadRights(
   currentLocationId: string,
   IncludeUserDetails: boolean,
 ): () => void {
+  const session = currentSession();
   const request = getCurrentUserRequest({ SitePath: toSitePath(currentLocationId), IncludeUserDetails });
   request
     .doRequest()
     .then(({ data: { AccessRights, User } }) => {
+      // Somebody else may have signed in meanwhile.
+      if (session !== currentSession()) return;
       dispatch(setAccessRights({ currentLocationId, accessRights: AccessRights }));
       if (User) dispatch(updateAuthIdentity({ user: User }));
     })

@@ -3,17 +3,21 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { getHistory } from '../../routing/hash-history';
 import type { ApiError } from '../../service/service-errors';
+import { sleep } from '../../shared/sleep';
 import { autoRefreshControl } from '../../store/hooks/auto-refresh-control';
 import { secureStorage } from '../../store/secure-storage';
 import { addApiError } from '../../store/slices/api-errors';
+import { signOut } from '../../store/slices/identity';
 import { getStore } from '../../store/store';
 import { FixtureProgram, fixtureHall, signInToFixture } from '../context/fixture-program';
 import { ApiErrorHandler } from './api-error-handler';
 
+/** What the service waits for before it tells the user's rights. */
+let answerTime = Promise.resolve();
 vi.mock('../../service/requests/project', async (importOriginal) => ({
   ...(await importOriginal<object>()),
   getCurrentUserRequest: () => ({
-    doRequest: async () => ({ data: { AccessRights: { SENSOR: 'READ' } } }),
+    doRequest: () => answerTime.then(() => ({ data: { AccessRights: { SENSOR: 'READ' } } })),
   }),
 }));
 
@@ -51,6 +55,17 @@ test('a refused action is told, and the rights of the user are read anew', async
   await vi.waitFor(() =>
     expect(store.getState().accessRights).toEqual({ [fixtureHall.Id]: { SENSOR: 'READ' } }),
   );
+});
+
+test('rights that come after a sign-out are not taken for those of the next user', async () => {
+  let answer = () => {};
+  answerTime = new Promise((resolve) => (answer = resolve));
+  fail('AccessDenied', 'GetSensor');
+  await vi.waitFor(() => expect(store.getState().apiErrors).toEqual([]));
+  store.dispatch(signOut());
+  answer();
+  await sleep(0);
+  expect(store.getState().accessRights).toEqual({});
 });
 
 test('a closed project leaves only the way out, with nothing going on behind', async () => {
