@@ -157,6 +157,16 @@ test.each([
   expect(page.getByRole('link').element().getAttribute('rel')).toBe(expected);
 });
 
+test('a long text beside a button leaves it room for its word', async () => {
+  await render(
+    <div style={{ display: 'flex', alignItems: 'start', inlineSize: 200 }}>
+      <p>Cooling water pump of the second rolling mill, drive end</p>
+      <Button>Measurements</Button>
+    </div>,
+  );
+  expect(page.getByRole('button').element().clientHeight).toBe(30);
+});
+
 test('only the id, the class and data attributes of the public button reach the element', async () => {
   const props = { id: 'save', className: 'wide', 'data-testid': 'save', title: 'Save', __focusable: true };
   await render(<Button {...props} disabled />);
