@@ -7,6 +7,7 @@ import { routes } from '../../routing/routes';
 import { useLocation } from '../../routing/use-location';
 import { getAssetRequest, listAssetsRequest } from '../../service/requests/assets';
 import { useEventCallback } from '../../shared/use-event-callback';
+import { selectCurrentLocation } from '../selectors';
 import {
   setCurrentAsset,
   setCurrentPosition,
@@ -43,9 +44,7 @@ export function useCurrentVirtualAsset(): CurrentVirtualAsset {
   const { currentAsset, currentPosition, currentAssetList, positionLists } = useAppSelector(
     ({ assets }) => assets,
   );
-  const hasLocation = useAppSelector(({ locations }) =>
-    Boolean(locations.currentLocationId && locations.locationsById[locations.currentLocationId]),
-  );
+  const hasLocation = useAppSelector((state) => Boolean(selectCurrentLocation(state)));
 
   const position = findRecord(positionId, currentPosition, positionLists[currentAsset?.Id ?? '']);
   const isPositionLoading = useLoadedRecord(positionId, {
