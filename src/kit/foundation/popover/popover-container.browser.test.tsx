@@ -41,9 +41,12 @@ const nextFrames = () => new Promise((resolve) => setTimeout(resolve, 50));
 
 afterEach(() => window.scrollTo(0, 0));
 
-test('the popover follows its trigger when something around it scrolls', async () => {
+test.each<[string, CSSProperties]>([
+  ['something around it', {}],
+  ['what its offsets count from', { border: '3px solid', transform: 'translateX(20px)' }],
+])('the popover follows its trigger when %s scrolls', async (_, style) => {
   await render(
-    <div data-testid="pane" style={{ height: 400, overflow: 'auto' }}>
+    <div data-testid="pane" style={{ height: 400, overflow: 'auto', ...style }}>
       {at(200, <Fixture />, { height: 2000 })}
     </div>,
   );

@@ -69,7 +69,6 @@ export function usePopoverPlacement({
 
       const viewport = getViewportRect(popover.ownerDocument);
       const containingBlock = getContainingBlock(popover);
-      const getOrigin = () => (containingBlock ? getLogicalRect(containingBlock) : viewport);
       const fixedInternalPosition =
         keepPosition && onContentResize ? previousInternalPosition.current : undefined;
       const measured = {
@@ -81,7 +80,7 @@ export function usePopoverPlacement({
         ...measured,
         preferredPosition,
         fixedInternalPosition,
-        container: containingBlock ? getOrigin() : getDocumentRect(popover.ownerDocument),
+        container: containingBlock ? getLogicalRect(containingBlock) : getDocumentRect(popover.ownerDocument),
         viewport,
         renderWithPortal,
         allowVerticalOverflow,
@@ -101,7 +100,7 @@ export function usePopoverPlacement({
       );
 
       positionHandlerRef.current = () => {
-        const triggerOffset = offsetRelativeTo(getLogicalRect(trigger), getOrigin());
+        const triggerOffset = offsetRelativeTo(getLogicalRect(trigger), getOrigin(popover));
         setPopoverStyle({
           insetBlockStart: triggerOffset.insetBlockStart + offsetFromTrigger.insetBlockStart,
           insetInlineStart: triggerOffset.insetInlineStart + offsetFromTrigger.insetInlineStart,
@@ -128,6 +127,18 @@ export function usePopoverPlacement({
   );
 
   return { updatePositionHandler, popoverStyle, internalPosition, arrowInset, positionHandlerRef };
+}
+
+/**
+ * Where the frame's offsets count from. Found from where they put it, as that tells all that a containing block
+ * adds: its border, and how far it is scrolled.
+ */
+function getOrigin(popover: HTMLElement): Offset {
+  const { insetBlockStart, insetInlineStart } = getComputedStyle(popover);
+  return offsetRelativeTo(getLogicalRect(popover), {
+    insetBlockStart: Number.parseFloat(insetBlockStart),
+    insetInlineStart: Number.parseFloat(insetInlineStart),
+  });
 }
 
 /** The size in the style sheet, whichever way the arrow is turned. */
