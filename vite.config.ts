@@ -18,6 +18,8 @@ export default defineConfig({
     target: 'es2022',
     // Older targets would turn :dir(rtl) into a list of languages, which ignores the page's own dir attribute.
     cssTarget: ['chrome120', 'safari16.4'],
+    // What counts is the compressed size of the first page, which `npm run bench` prints.
+    chunkSizeWarningLimit: 1000,
   },
   test: {
     // One kind after the other, those of a kind side by side: a busy machine makes browsers miss their deadlines.
