@@ -40,6 +40,8 @@ export function placeDropdown(
   const { panel, trigger, verticalContainer } = elements;
   const { interior, expandToViewport, stretchWidth } = options;
   const hasTriggerWidth = stretchWidth && !interior && !expandToViewport;
+  // Measuring gives a list all the height it wants, which scrolls it back to its start.
+  const lists = Array.from(verticalContainer.children, (list) => ({ list, scrollTop: list.scrollTop }));
 
   toggleClass(panel, 'nowrap', options.scrollable);
   const position = calculateDropdownPosition(elements, options);
@@ -60,14 +62,8 @@ export function placeDropdown(
     else panel.style.insetBlockStart = `${position.insetBlockStart}px`;
   } else if (expandToViewport) anchorToViewport(panel, trigger, position);
   else if (opensAbove) panel.style.insetBlockEnd = '100%';
+  for (const { list, scrollTop } of lists) list.scrollTop = scrollTop;
   return position;
-}
-
-/** Measuring gives a list all the height it wants, which scrolls it back to its start. */
-export function keepScrollPositions(container: Element | null, change: () => void) {
-  const scrolled = Array.from(container?.children ?? [], (child) => [child, child.scrollTop] as const);
-  change();
-  for (const [child, scrollTop] of scrolled) child.scrollTop = scrollTop;
 }
 
 /** Puts a panel that is fixed to the viewport where its trigger is now. */

@@ -105,17 +105,20 @@ test.each(['ltr', 'rtl'])('a portalled panel stays at its trigger (%s)', async (
   expect(rectOf('Trigger').top).toBeLessThan(20);
 });
 
-test('a list that was scrolled to its selected option stays there when the page scrolls on opening', async () => {
-  await render(
-    <Dropdown open trigger={<Plain name="Trigger" />}>
+test('a list stays scrolled when the page scrolls on opening, and when more options come', async () => {
+  const listOf = (blockSize: number) => (
+    <Dropdown open trigger={<Plain name="Trigger" />} contentKey={blockSize}>
       <OptionsList open>
-        <li style={{ blockSize: 2000 }}>Options</li>
+        <li style={{ blockSize }}>Options</li>
       </OptionsList>
-    </Dropdown>,
+    </Dropdown>
   );
+  const screen = await render(listOf(2000));
   const list = page.getByRole('listbox').element();
   list.scrollTo(0, 300);
   window.dispatchEvent(new Event('scroll'));
+  expect(list.scrollTop).toBe(300);
+  await screen.rerender(listOf(4000));
   expect(list.scrollTop).toBe(300);
 });
 

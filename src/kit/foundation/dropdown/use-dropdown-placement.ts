@@ -5,7 +5,6 @@ import { useMobileViewport } from '../looks/mobile-viewport';
 import {
   anchorToViewport,
   type DropdownPlacementOptions,
-  keepScrollPositions,
   limitWidthToTrigger,
   placeDropdown,
 } from './dropdown-placement';
@@ -44,9 +43,8 @@ export function useDropdownPlacement({ open, contentKey, triggerRef, ...options 
     if (!open) return;
     place();
     // Opening can make the page scroll, as when a phone shows its keyboard. Later the panel just moves with it.
-    const placeAgain = () => keepScrollPositions(verticalContainerRef.current, place);
-    window.addEventListener('scroll', placeAgain);
-    const stopPlacing = () => window.removeEventListener('scroll', placeAgain);
+    window.addEventListener('scroll', place);
+    const stopPlacing = () => window.removeEventListener('scroll', place);
     const timer = setTimeout(stopPlacing, 500);
     return () => {
       clearTimeout(timer);
