@@ -89,6 +89,15 @@ test('a session that has ended elsewhere can be begun anew, and a link leads to 
   await signInAs('Reliability manager');
 });
 
+test('when the program fails, its page says so and leads back in', async () => {
+  await page.route('**/signed-in-program*', (route) => route.abort());
+  await page.goto(linkTo(toDemonstration().userConfig.projectId));
+  await page.getByText("Can't load the page").waitFor();
+  await page.unroute('**/signed-in-program*');
+  await page.getByRole('link', { name: 'Reload page' }).click();
+  await userMenu().waitFor();
+});
+
 test.each([
   ['other-style', 'not supported by the app'],
   ['broken-configuration', 'Invalid project configuration'],

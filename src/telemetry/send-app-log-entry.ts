@@ -1,6 +1,7 @@
 import type { LogContext, LogEvent } from '../model/wire-records';
 import { isCustomBuildVersion } from '../platform/platform-info';
 import { batchCreateLogEventRequest } from '../service/requests/log-events';
+import { createUuid } from '../shared/uuid';
 import { type ClientLogContext, collectLogContext } from './log-context';
 
 /** One step of the trail by which a fault on a device can be understood later. */
@@ -44,7 +45,7 @@ export function sendDebugEntry(type: string, fields?: Partial<AppLogEntry>): Pro
 
 export function buildLogEvent(event: { EventType: string; EventPayload: object }): LogEvent {
   return {
-    EventId: crypto.randomUUID(),
+    EventId: createUuid(),
     Timestamp: Date.now(),
     EventType: event.EventType,
     EventPayload: JSON.stringify(event.EventPayload),

@@ -81,5 +81,11 @@ export function finishSsoFederationRequest(body: ServiceRequest<'FinishSSOFedera
 }
 
 export function revokeSsoSessionRequest(body: ServiceRequest<'RevokeSSOSession'>) {
-  return buildRequest({ target: serviceTargets.AUTH_PROXY_REVOKE_SESSION, body });
+  return buildRequest({
+    target: serviceTargets.AUTH_PROXY_REVOKE_SESSION,
+    body,
+    // Whoever signs in meanwhile has nothing to do with it any more.
+    isBackground: true,
+    isAlertOnError: false,
+  });
 }

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isValidUserConfig } from '../../model/project-identity';
 import { isPhoneShell } from '../../platform/phone-shell';
+import { createUuid } from '../../shared/uuid';
 import { useAppSelector } from '../../store/store';
 import { useAppContext } from '../context/app-context';
 import { FinishSignInPage } from '../sign-in/finish-sign-in-page';
@@ -47,7 +48,7 @@ function useInstallationId() {
   const { preferences, savePreference } = useAppContext();
   const isNew = !preferences.appInstallationId;
   useEffect(() => {
-    if (isNew) savePreference({ appInstallationId: crypto.randomUUID() });
+    if (isNew) savePreference({ appInstallationId: createUuid() });
   }, [isNew, savePreference]);
 }
 

@@ -93,6 +93,16 @@ test('the answer that the browser in the app meets signs in, and only the first 
   expect(proxy.callsOf('StartSSOFederation')).toHaveLength(1);
 });
 
+test.each(['sign-in', 'javascript:alert(1)'])(
+  'a portal at "%s" is none, and would lead back into the program',
+  async (RedirectUrl) => {
+    startFixtureProxy({ StartSSOFederation: () => Response.json({ RedirectUrl }) });
+    await renderFlow();
+    await expect.element(page.getByRole('alert')).toHaveTextContent('Could not sign-in');
+    expect(opened).toEqual([]);
+  },
+);
+
 test('who closes the portal gets it again; a page that fails to load is told', async () => {
   startFixtureProxy();
   await renderFlow();

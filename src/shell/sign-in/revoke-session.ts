@@ -1,9 +1,15 @@
 import { revokeSsoSessionRequest } from '../../service/requests/project';
+import { signOut } from '../../store/slices/identity';
 import { getStore } from '../../store/store';
 
-/** Ends the session at the sign-in proxy. Whoever waits for it goes on whether that worked or not. */
+/**
+ * Ends the session: here at once, as whoever closes the page now must leave nothing behind, and then at the
+ * sign-in proxy. Whoever waits for that goes on whether it worked or not.
+ */
 export async function revokeSession(): Promise<void> {
-  const { identity, userConfig } = (await getStore()).getState();
+  const store = await getStore();
+  const { identity, userConfig } = store.getState();
+  store.dispatch(signOut());
   const { projectId: ProjectId = '', kelvraAccountId: KelvraAccountId = '' } = userConfig;
   const { sessionToken: SessionToken } = identity;
   if (!SessionToken) return;

@@ -17,7 +17,6 @@ export interface SignInActionsProps {
   handleAuthCode?: (address: string) => boolean;
   signInButtonText: string;
   signInClbk?: () => void;
-  projectPageClbk?: () => void;
   errorMessageKey?: string;
 }
 
@@ -29,7 +28,6 @@ export function SignInActions({
   handleAuthCode,
   signInButtonText,
   signInClbk,
-  projectPageClbk,
   errorMessageKey,
 }: SignInActionsProps) {
   const { t } = useTranslation();
@@ -54,11 +52,6 @@ export function SignInActions({
         <AppButton variant="primary" disabled={isPaused} onClick={signInClbk}>
           {signInButtonText}
         </AppButton>
-        {projectPageClbk && (
-          <AppButton data-cy="select-new-project" onClick={projectPageClbk}>
-            {t('projects.new_project')}
-          </AppButton>
-        )}
       </div>
       {errorMessageKey && (
         <div role="alert">

@@ -21,11 +21,12 @@ test('an unreachable proxy keeps nobody signed in, and what is logged of it hold
   store.dispatch(addProject({ Name: 'Old mill', Account: 'ana', UserConfig: fixtureProject }));
   await render(<SignOutPage />, { wrapper: FixtureProgram });
   await expect.element(page.getByText('Old mill - ana')).toBeVisible();
-  await vi.waitFor(() => expect(store.getState().identity).toEqual({}));
+  await vi.waitFor(() => expect(print).toHaveBeenCalled());
   expect(print.mock.calls).toEqual([[expect.stringMatching(/^Signout exception: AxiosError/)]]);
+  expect(store.getState()).toMatchObject({ identity: {}, alerts: [], loading: 0 });
 });
 
-test('who signs in again before the old session has ended stays signed in', async () => {
+test('a slow proxy leaves no session on the device, and the next one alone', async () => {
   let reply = () => {};
   const proxy = startFixtureProxy({
     RevokeSSOSession: () =>
@@ -36,12 +37,22 @@ test('who signs in again before the old session has ended stays signed in', asyn
   await render(<SignOutPage />, { wrapper: FixtureProgram });
   await vi.waitFor(() => expect(proxy.callsOf('RevokeSSOSession')).toHaveLength(1));
   expect(proxy.callsOf('RevokeSSOSession')[0]?.body.SessionToken).toBe('token');
-  await page.getByRole('button', { name: 'Sign back in' }).click();
   expect(store.getState().identity).toEqual({});
+  await page.getByRole('button', { name: 'Sign back in' }).click();
   expect(getHistory().location.pathname).toBe('/');
 
   store.dispatch(updateAuthIdentity({ sessionToken: 'new' }));
   reply();
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(store.getState().identity.sessionToken).toBe('new');
+});
+
+test('a step back after signing in again leads into the program', async () => {
+  startFixtureProxy();
+  getHistory().push('/assets');
+  getHistory().push('/signout');
+  await render(<SignOutPage />, { wrapper: FixtureProgram });
+  await page.getByRole('button', { name: 'Sign back in' }).click();
+  window.history.back();
+  await vi.waitFor(() => expect(getHistory().location.pathname).toBe('/assets'));
 });

@@ -4,11 +4,14 @@ import type { SsoFederation } from './use-sso-federation';
 
 /** Starts a sign-in whenever nobody is signed in and none is under way. */
 export function useSignInStart(
-  { isAuthenticated, federationState }: SsoFederation,
-  start: () => void,
+  { isAuthenticated, federationState, failToStart }: SsoFederation,
+  start: () => Promise<void>,
   isHeldBack: boolean,
 ) {
-  const startLatest = useEventCallback(start);
+  const startLatest = useEventCallback(() => {
+    // What follows the first request may fail too: a storage is full, or a browser doesn't open.
+    start().catch(failToStart);
+  });
   const isDue = !isHeldBack && !isAuthenticated && federationState === 'Initial';
   useEffect(() => {
     if (!isDue) return;

@@ -60,8 +60,8 @@ export function useSsoFederation(getDefaultFederationState: () => FederationStat
     try {
       const { projectId: ProjectId, kelvraAccountId: KelvraAccountId } = userConfig;
       const data = await requestStart({ ProjectId, KelvraAccountId });
-      // Only a demonstration needs no portal.
-      if (!data.RedirectUrl && userConfig.stage !== 'mock') {
+      // Only a demonstration needs no portal. Anything but a page's full address would lead back here, in circles.
+      if (userConfig.stage !== 'mock' && !/^https?:\/\//.test(data.RedirectUrl ?? '')) {
         throw new EmptySignInResponseError('No response from Start SSO Federation');
       }
       const projectConfig = parseProjectConfig(data.ProjectConfig);
@@ -75,15 +75,19 @@ export function useSsoFederation(getDefaultFederationState: () => FederationStat
         projectConfig,
       };
     } catch (failure) {
-      const { message, errorKey, errorDescription } = mapSignInError(failure, 'start_sso');
-      void logSignInFailed({
-        stage: 'START_SSO_ERROR',
-        waap_error: errorKey,
-        waap_error_description: errorDescription,
-      });
-      if (message) fail(message);
+      failToStart(failure);
       return undefined;
     }
+  }
+
+  function failToStart(failure: unknown) {
+    const { message, errorKey, errorDescription } = mapSignInError(failure, 'start_sso');
+    void logSignInFailed({
+      stage: 'START_SSO_ERROR',
+      waap_error: errorKey,
+      waap_error_description: errorDescription,
+    });
+    if (message) fail(message);
   }
 
   /** Tells whether the user is signed in now. */
@@ -140,6 +144,7 @@ export function useSsoFederation(getDefaultFederationState: () => FederationStat
 
   return {
     startSSO,
+    failToStart,
     processAuthCode,
     resetFederationFlow,
     federationState,

@@ -77,6 +77,15 @@ test.each([
   expect(store.getState().identity).toEqual({});
 });
 
+test('a storage that takes nothing more ends the sign-in with a message', async () => {
+  startFixtureProxy();
+  vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError');
+  });
+  await renderFlow();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Could not sign-in');
+});
+
 test('a page that comes back from the portal signs in to the project for which it left', async () => {
   const proxy = startFixtureProxy();
   leaveForPortal({ ...fixtureProject, projectId: 'left-for' });
