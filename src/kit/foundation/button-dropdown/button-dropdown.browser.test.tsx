@@ -94,6 +94,14 @@ describe('the keyboard', () => {
     await expect.element(trigger()).toHaveFocus();
   });
 
+  test('chooses nothing while the key that opened the menu is held down', async () => {
+    await renderMenu();
+    trigger().element().focus();
+    await userEvent.keyboard('{Enter>3/}');
+    expect(focusedText()).toBe('Edit');
+    expect(events).toEqual([]);
+  });
+
   test('chooses neither a disabled item nor one of a disabled category', async () => {
     await renderMenu();
     await trigger().click();

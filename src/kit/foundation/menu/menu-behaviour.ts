@@ -102,7 +102,9 @@ export function useButtonDropdownBehaviour({
         event.preventDefault();
         break;
       case KeyCodes.enter:
-        activateWithKeyboard(event);
+        // Held down, the key that opened the menu must not choose what it finds there.
+        if (event.repeat) event.preventDefault();
+        else activateWithKeyboard(event);
         break;
       case KeyCodes.escape:
         onReturnFocus();
