@@ -37,10 +37,10 @@ test.each(controls)('%s takes its name, description and validity from its field'
 });
 
 test.each([
-  [Input, 'Pump'],
+  ['Input', 'Pump', Input],
   // To the browser the label of the field comes before a name given as text.
-  [Textarea, 'Name of the pump'],
-])('with a name of its own, $name is called %s', async (Control, name) => {
+  ['Textarea', 'Name of the pump', Textarea],
+])('with a name of its own, %s is called "%s"', async (_, name, Control) => {
   await render(inField(Control, { ariaLabel: 'Pump' }));
   await expect.element(textbox()).toHaveAccessibleName(name);
 });
@@ -61,13 +61,13 @@ test.each(controls)('a key press that %s’s owner prevents types nothing', asyn
   expect(typed).toEqual(['7']);
 });
 
-test.each<[ComponentType<TextControlProps>, TextControlProps['autoComplete'], string]>([
-  [Input, undefined, 'on'],
-  [Textarea, undefined, 'on'],
-  [PromptInput, undefined, 'off'],
-  [Input, false, 'off'],
-  [Input, 'one-time-code', 'one-time-code'],
-])('$name with autoComplete %j has the browser fill it: %s', async (Control, autoComplete, attribute) => {
+test.each<[string, TextControlProps['autoComplete'], string, ComponentType<TextControlProps>]>([
+  ['Input', undefined, 'on', Input],
+  ['Textarea', undefined, 'on', Textarea],
+  ['PromptInput', undefined, 'off', PromptInput],
+  ['Input', false, 'off', Input],
+  ['Input', 'one-time-code', 'one-time-code', Input],
+])('%s with autoComplete %j has the browser fill it: %s', async (_, autoComplete, attribute, Control) => {
   await render(<Control autoComplete={autoComplete} ariaLabel="Code" />);
   expect(textbox().element().getAttribute('autocomplete')).toBe(attribute);
 });
