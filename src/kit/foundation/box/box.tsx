@@ -5,7 +5,7 @@ import styles from './box.module.css';
 
 type SpacingSize = 'n' | 'xxxs' | 'xxs' | 'xs' | 's' | 'm' | 'l' | 'xl' | 'xxl' | 'xxxl';
 const spacingSides = ['top', 'right', 'bottom', 'left', 'horizontal', 'vertical'] as const;
-export type BoxSpacing = SpacingSize | Partial<Record<(typeof spacingSides)[number], SpacingSize>>;
+type BoxSpacing = SpacingSize | Partial<Record<(typeof spacingSides)[number], SpacingSize>>;
 
 type BoxVariant =
   | 'div'

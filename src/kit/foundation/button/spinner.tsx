@@ -9,7 +9,7 @@ import {
 import { useComponentRegistration } from '../registration/use-component-registration';
 import sheet from './spinner.module.css';
 
-export interface SpinnerProps extends RootProps {
+interface SpinnerProps extends RootProps {
   size?: 'normal' | 'big' | 'large';
   variant?: 'normal' | 'disabled' | 'inverted';
 }

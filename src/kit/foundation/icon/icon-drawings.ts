@@ -1,5 +1,5 @@
 /** An SVG path, or a circle as centre x, centre y and radius, on a grid of 16 by 16. */
-export type IconShape = string | readonly [cx: number, cy: number, r: number];
+type IconShape = string | readonly [cx: number, cy: number, r: number];
 
 /** An icon's shapes by the way they are drawn. */
 export type IconDrawing = Partial<Record<IconShapeLook, readonly IconShape[]>>;

@@ -1,13 +1,17 @@
 import type { BreakpointName } from '../../../foundation/looks/breakpoints';
 
-/** What the grid-based layout tells apart; it shows all its columns from "xs" on. */
+/** What `fitColumnCount` tells apart. */
 export const COLUMN_LAYOUT_BREAKPOINTS = ['default', 'xxs', 'xs'] as const satisfies BreakpointName[];
 
-/** How many columns stand side by side. Other numbers than 1 to 4 have no columns of equal width. */
-export function getGridColumnCount(columns: number, breakpoint: BreakpointName | null): number | undefined {
-  if (columns < 1 || columns > 4) return undefined;
+/** How many of the columns stand side by side: one on a phone, two in a narrow page, all of them from "xs" on. */
+export function fitColumnCount(columns: number, breakpoint: BreakpointName | null): number {
   if (breakpoint === 'default') return 1;
   return breakpoint === 'xxs' ? Math.min(columns, 2) : columns;
+}
+
+/** The grid-based layout has no columns of equal width for other numbers than 1 to 4. */
+export function getGridColumnCount(columns: number, breakpoint: BreakpointName | null): number | undefined {
+  return columns < 1 || columns > 4 ? undefined : fitColumnCount(columns, breakpoint);
 }
 
 /** As many as fit at their smallest width (px). Fewer than wanted are an even number, which leaves no gaps. */

@@ -1,6 +1,10 @@
+import {
+  COLUMN_LAYOUT_BREAKPOINTS,
+  fitColumnCount,
+} from '../../../display/layout/column-layout/column-count';
 import { usePrefixedId } from '../../../foundation/hooks/ids';
 import { useMergeRefs } from '../../../foundation/hooks/refs';
-import { type BreakpointName, useContainerBreakpoint } from '../../../foundation/looks/breakpoints';
+import { useContainerBreakpoint } from '../../../foundation/looks/breakpoints';
 import { analyticsMetadataAttributes } from '../../../foundation/registration/analytics-metadata';
 import {
   getExternalProps,
@@ -37,7 +41,7 @@ export function InternalTiles({ __internalRootRef, ...props }: TilesProps & Inte
   const { columns = getColumnCount(items.length) } = props;
   const ownName = usePrefixedId('kelvraui-tiles-');
   const [focusRef, focusIndex] = useRadioGroupFocus(props.ref, items, value);
-  const [breakpoint, breakpointRef] = useContainerBreakpoint(['default', 'xxs', 'xs']);
+  const [breakpoint, breakpointRef] = useContainerBreakpoint(COLUMN_LAYOUT_BREAKPOINTS);
   return (
     <div
       {...pickRootProps(props)}
@@ -46,7 +50,7 @@ export function InternalTiles({ __internalRootRef, ...props }: TilesProps & Inte
     >
       <div
         className={styles.columns}
-        style={{ gridTemplateColumns: `repeat(${fitColumns(columns, breakpoint)}, minmax(0, 1fr))` }}
+        style={{ gridTemplateColumns: `repeat(${fitColumnCount(columns, breakpoint)}, minmax(0, 1fr))` }}
       >
         {items.map((item, index) => (
           <Tile
@@ -68,10 +72,4 @@ export function InternalTiles({ __internalRootRef, ...props }: TilesProps & Inte
 function getColumnCount(itemCount: number): number {
   if (itemCount < 2) return 1;
   return [2, 4, 8].includes(itemCount) ? 2 : 3;
-}
-
-/** A phone has room for one column, a narrow page for two. */
-function fitColumns(columns: number, breakpoint: BreakpointName | null): number {
-  if (breakpoint === 'default') return 1;
-  return breakpoint === 'xxs' ? Math.min(columns, 2) : columns;
 }
