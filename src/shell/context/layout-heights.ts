@@ -16,7 +16,7 @@ export function useLayoutHeights(desktopHeaderHeight: string) {
   const [alertHeight, setAlertHeight] = useState('0px');
 
   const isDetailsPage = routes.assetDetails.match(pathname) || routes.positionDetails.match(pathname);
-  const header = isMobile ? mobileHeaderHeight : desktopHeaderHeight;
+  const header = `${isMobile ? mobileHeaderHeight : desktopHeaderHeight} - env(safe-area-inset-top)`;
   const band = !isMobile && isDetailsPage ? assetHeaderBandHeight : '0px';
   const inset = isMobile ? '0px' : contentInset;
   return {

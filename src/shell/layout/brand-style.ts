@@ -7,8 +7,10 @@ import { mobileHeaderHeight } from '../context/layout-heights';
 export function useBrandStyle(): CSSProperties {
   const isMobile = useIsMobile();
   const { brandConfig } = useAppContext();
+  const headerHeight = isMobile ? mobileHeaderHeight : brandConfig.desktopHeaderHeight;
   const properties = {
-    '--header-height': isMobile ? mobileHeaderHeight : brandConfig.desktopHeaderHeight,
+    // The header reaches up behind a phone's camera; what is in it keeps clear.
+    '--header-height': `calc(${headerHeight} + env(safe-area-inset-top))`,
     '--header-background': brandConfig.backgroundHeaderColor ?? 'var(--kelvraui-color-primary)',
     '--header-text': brandConfig.textHeaderColor ?? 'var(--kelvraui-color-text-inverted)',
     '--navigation-current-background': brandConfig.navigationDesktopSideBarHighlightColor,

@@ -1,6 +1,5 @@
 import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../context/app-context';
 import { AppButton } from './app-button';
 import styles from './crash-page.module.css';
 import crash from './pictures/crash.svg?no-inline';
@@ -13,13 +12,8 @@ interface CrashPageProps {
 /** Stands in for what failed. Of the program it needs no more than the store. */
 export function CrashPage({ isWholeProgram = false }: CrashPageProps) {
   const { t } = useTranslation();
-  // Known only within the frame.
-  const { appLayoutContentHeight } = useAppContext();
   return (
-    <div
-      className={clsx(styles.page, isWholeProgram && styles.program)}
-      style={{ minBlockSize: appLayoutContentHeight }}
-    >
+    <div className={clsx(styles.page, isWholeProgram && styles.program)}>
       <h1 className={styles.title}>{t('errors.app_crash_title')}</h1>
       <img src={crash} alt={t('errors.app_crash_title')} />
       <p className={styles.help}>{t('errors.app_crash_help')}</p>
