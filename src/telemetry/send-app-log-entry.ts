@@ -18,7 +18,7 @@ export interface AppLogEntry {
   parameters?: Record<string, unknown>;
 }
 
-/** Tries once. A failure costs the entry and nothing else. */
+/** Tries once. Its caller never learns of a failure: all that it costs is the entry. */
 export async function sendAppLogEntry(entry: AppLogEntry): Promise<void> {
   try {
     const context = await collectLogContext();
