@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { getHistory } from '../../routing/hash-history';
@@ -18,6 +18,7 @@ const phone = { width: 360, height: 740 };
 
 /** Signs in to the demonstration of the simulated service. */
 beforeEach(async () => {
+  vi.restoreAllMocks();
   localStorage.clear();
   getHistory().replace('/');
   const userConfig = { ...fixtureProject, projectName: '00000000000', projectId: 'SHWPLNT22V' };
@@ -33,6 +34,17 @@ async function start(view = desktop) {
   store.dispatch(setViewport(view));
   await render(<MainLayout />, { wrapper: FixtureProgram });
   await expect.element(page.getByRole('heading', { name: 'Demonstration plant' })).toBeVisible();
+}
+
+/** Has the service answer the next call of each operation as given. */
+function answerNext(replies: Partial<Record<string, Response>>) {
+  const callService = window.fetch;
+  vi.spyOn(window, 'fetch').mockImplementation(async (request, options) => {
+    const operation = (request as Request).url.split('/').at(-1) ?? '';
+    const reply = replies[operation];
+    delete replies[operation];
+    return reply ?? callService(request, options);
+  });
 }
 
 const header = page.getByRole('banner');
@@ -63,6 +75,33 @@ test('a fresh list of locations moves only those who may no longer work where th
   await expect.element(page.getByRole('heading', { name: 'Workshop' })).toBeVisible();
   // There is nothing left to choose from.
   await expect.element(header.getByRole('button', { name: 'Workshop' })).not.toBeInTheDocument();
+});
+
+const plant = { Path: '/plant', ParentId: '', HierarchyLevel: 0, DisplayName: 'Plant', Restricted: true };
+const workshop = { ...plant, Path: '/plant/workshop', ParentId: '//plant', DisplayName: 'Workshop' };
+
+test('who has lost a location is led to another one', async () => {
+  await start();
+  answerNext({
+    GetCurrentUser: Response.json(
+      {},
+      { status: 403, headers: { 'x-orvanta-errortype': 'AccessDeniedException' } },
+    ),
+    ListSites: Response.json({ SiteList: [plant, { ...workshop, Restricted: false }] }),
+  });
+  store.dispatch(setCurrentLocationId({ locationId: coldStore }));
+  await expect.element(page.getByRole('heading', { name: 'Workshop' })).toBeVisible();
+  await expect.poll(() => store.getState().apiErrors).toEqual([]);
+});
+
+test.each([
+  ['the locations are not to be had', 500, page.getByRole('link', { name: 'Reload page' })],
+  ['no location is open to the user', 200, page.getByRole('button', { name: 'OK' })],
+])('when %s there is a way on', async (_, status, wayOn) => {
+  answerNext({ ListSites: Response.json({ SiteList: [plant] }, { status }) });
+  store.dispatch(setViewport(phone));
+  await render(<MainLayout />, { wrapper: FixtureProgram });
+  await expect.element(wayOn).toBeVisible();
 });
 
 test('the assets of the location are kept listed, or those that the user searches for', async () => {

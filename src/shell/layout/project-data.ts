@@ -14,10 +14,13 @@ import { useSiteRights } from '../access/site-rights';
 const locationsRefreshInterval = 60_000;
 const projectRefreshInterval = 3_600_000;
 
-/** Keeps fresh what every page needs to know of the project and of the user's rights in it. */
-export function useProjectData() {
+/**
+ * Keeps fresh what every page needs to know of the project and of the user's rights in it. Tells whether the
+ * list of locations is on its way.
+ */
+export function useProjectData(): boolean {
   const isProjectKnown = useAppSelector(({ project }) => Boolean(project));
-  useAutoRefresh(() => listSitesRequest({ Recursive: true }).doRequest(), {
+  const isListingLocations = useAutoRefresh(() => listSitesRequest({ Recursive: true }).doRequest(), {
     interval: locationsRefreshInterval,
   });
   useAutoRefresh(() => getProjectRequest().doRequest(), {
@@ -26,6 +29,7 @@ export function useProjectData() {
   });
   useOpenLocation();
   useRightsOfUser();
+  return isListingLocations;
 }
 
 /** Finds a place for the user who has none yet, or may no longer work in the one they are in. */

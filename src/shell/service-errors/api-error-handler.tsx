@@ -15,6 +15,7 @@ import { useCurrentLocation } from '../access/locations';
 import { loadRights } from '../layout/project-data';
 import { ServiceQuotaModal } from '../widgets/service-quota-modal';
 import { AccessDeniedModal } from './access-denied-modal';
+import { LocationDenied } from './location-denied';
 import { RecallModal } from './recall-modal';
 
 /**
@@ -48,9 +49,10 @@ export function ApiErrorHandler() {
     getHistory().push(isLegacyUser ? '/' : '/signout');
   }
 
+  const sitePath = readText(error?.body, 'SitePath');
   switch (reaction?.next) {
     case 'accessDeniedDialog':
-      return <AccessDeniedModal />;
+      return sitePath ? <LocationDenied sitePath={sitePath} /> : <AccessDeniedModal />;
     case 'recallDialog':
       return <RecallModal sensorType={readText(error?.body, 'SensorType')} onDismiss={clear} />;
     case 'quotaDialog':

@@ -1,0 +1,20 @@
+import { useAppSelector } from '../../store/store';
+import { AccessDeniedModal } from '../service-errors/access-denied-modal';
+import { CrashPage } from '../widgets/crash-page';
+import { Spinner } from '../widgets/kit-facade';
+import styles from './no-location.module.css';
+
+/** Stands in for the page while the user has no place in the project, and offers a way on if that stays so. */
+export function NoLocation({ isLoading }: { isLoading: boolean }) {
+  const areLocationsKnown = useAppSelector(
+    ({ locations }) => Object.keys(locations.locationsById).length > 0,
+  );
+  if (isLoading) {
+    return (
+      <div className={styles.loading}>
+        <Spinner size="large" />
+      </div>
+    );
+  }
+  return areLocationsKnown ? <AccessDeniedModal /> : <CrashPage />;
+}

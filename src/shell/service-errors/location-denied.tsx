@@ -1,0 +1,24 @@
+import { useEffect, useState } from 'react';
+import { toLocationId } from '../../model/identifiers';
+import { listSitesRequest } from '../../service/requests/locations';
+import { clearApiErrors } from '../../store/slices/api-errors';
+import { useAppDispatch } from '../../store/store';
+import { useCurrentLocation } from '../access/locations';
+import { AccessDeniedModal } from './access-denied-modal';
+
+/** Who has lost one location may have others: a fresh list of them tells, and leads there. */
+export function LocationDenied({ sitePath }: { sitePath: string }) {
+  const dispatch = useAppDispatch();
+  const isStillThere = useCurrentLocation()?.Id === toLocationId(sitePath);
+  const [isListed, setListed] = useState(false);
+  useEffect(() => {
+    const locations = listSitesRequest({ Recursive: true });
+    const end = () => setListed(true);
+    locations.doRequest().then(end, end);
+    return locations.cancel;
+  }, []);
+  useEffect(() => {
+    if (!isStillThere) dispatch(clearApiErrors());
+  }, [isStillThere, dispatch]);
+  return isStillThere && isListed && <AccessDeniedModal />;
+}
