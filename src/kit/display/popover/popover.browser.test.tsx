@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { ButtonDropdown } from '../../foundation/button-dropdown/button-dropdown';
 import { Popover, type PopoverProps } from './popover';
 
 const panel = () => page.getByText('On the motor');
@@ -32,6 +33,21 @@ test.each([
   await expect.element(panel()).toBeVisible();
   await page.getByRole('button', { name: 'Next' }).click();
   await expect.element(panel()).not.toBeInTheDocument();
+});
+
+test('a menu inside a popover can be used', async () => {
+  const onItemClick = vi.fn();
+  const menu = (
+    <ButtonDropdown items={[{ id: 'edit', text: 'Edit' }]} onItemClick={onItemClick}>
+      Actions
+    </ButtonDropdown>
+  );
+  await show({ content: menu });
+  await trigger().click();
+  await page.getByRole('button', { name: 'Actions' }).click();
+  await page.getByRole('menuitem', { name: 'Edit' }).click();
+  expect(onItemClick).toHaveBeenCalledOnce();
+  await expect.element(page.getByRole('button', { name: 'Actions' })).toHaveFocus();
 });
 
 test('Escape on the trigger closes the popover first, then what is around it', async () => {

@@ -30,7 +30,7 @@ test('nodes of another window are recognised too', async () => {
   expect(isHtmlElement(other)).toBe(false);
 });
 
-test('content shown elsewhere belongs to the element that opened it', async () => {
+test('content shown elsewhere belongs to the element that opened it, and to what holds it there', async () => {
   const { getByText, getByTestId } = await render(
     <>
       <div data-testid="owner">
@@ -46,7 +46,7 @@ test('content shown elsewhere belongs to the element that opened it', async () =
   );
   const item = getByText('Item').element();
   expect(belongsToTree(getByTestId('owner').element(), item)).toBe(true);
-  expect(belongsToTree(getByTestId('list').element(), item)).toBe(false);
+  expect(belongsToTree(getByTestId('list').element(), item)).toBe(true);
   expect(belongsToTree(document.body, getByText('Lost').element())).toBe(true);
   expect(belongsToTree(document.body, null)).toBe(false);
 });

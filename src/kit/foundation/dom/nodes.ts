@@ -35,9 +35,10 @@ export function containsNode(container: Node | null | undefined, node: unknown):
 /** Like `containsNode`, but content shown elsewhere on the page counts as inside the element that opened it. */
 export function belongsToTree(container: Node | null | undefined, node: unknown): boolean {
   if (!isDomNode(node)) return false;
-  const portalled = findAncestor(node, (ancestor) => Boolean(getReferrerId(ancestor)));
-  const opener = portalled && document.getElementById(getReferrerId(portalled));
-  return containsNode(container, opener ?? node);
+  // A container within that content needs no opener to hold what is in it.
+  const found = findAncestor(node, (ancestor) => ancestor === container || Boolean(getReferrerId(ancestor)));
+  const opener = found && found !== container && document.getElementById(getReferrerId(found));
+  return containsNode(container, opener || node);
 }
 
 function getReferrerId(node: Node): string {
