@@ -18,7 +18,7 @@ export interface AppLogEntry {
   parameters?: Record<string, unknown>;
 }
 
-/** Tries once. Its caller never learns of a failure: all that it costs is the entry. */
+/** Tries once. Its caller never learns of a failure, but the user is told of it as of any other. */
 export async function sendAppLogEntry(entry: AppLogEntry): Promise<void> {
   try {
     const context = await collectLogContext();
