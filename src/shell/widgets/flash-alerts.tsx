@@ -3,6 +3,7 @@ import type { FlashbarItem } from '../../kit/display/messages/flashbar/flashbar'
 import { isPhraseContent } from '../../store/flash-messages';
 import { type AlertEntry, removeAlert } from '../../store/slices/alerts';
 import { useAppDispatch, useAppSelector } from '../../store/store';
+import styles from './flash-alerts.module.css';
 import { Flashbar } from './kit-wrappers/flashbar';
 
 /**
@@ -36,7 +37,7 @@ export function FlashAlerts({ 'data-cy': dataCy }: { 'data-cy'?: string }) {
   const passing = alerts.filter(({ dismissible }) => dismissible).slice(-3);
   return (
     <div data-cy={dataCy}>
-      <Flashbar items={lasting.map(toFlashItem)} />
+      <Flashbar items={lasting.map(toFlashItem)} className={styles.lasting} />
       <Flashbar items={passing.map(toFlashItem)} position="bottom" />
     </div>
   );

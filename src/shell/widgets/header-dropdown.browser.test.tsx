@@ -14,6 +14,11 @@ test.each([
     close: () => page.getByRole('button', { name: 'Support' }).click(),
     focused: page.getByRole('button', { name: 'Support' }),
   },
+  {
+    way: 'the keyboard, which moves on',
+    close: () => userEvent.keyboard('{Shift>}{Tab}{Tab}{/Shift}'),
+    focused: page.getByRole('button', { name: 'Support' }),
+  },
 ])('a menu of the header closes by $way', async ({ close, focused }) => {
   await render(
     <>
