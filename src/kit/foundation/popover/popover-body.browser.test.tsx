@@ -21,17 +21,17 @@ test('a popover that can be dismissed is a dialog, which takes the focus and kee
   expect(onDismiss).toHaveBeenCalledOnce();
 });
 
-test('Escape dismisses a popover without a button too, and nothing around it', async () => {
+test('Escape dismisses a popover whose text was clicked, and nothing around it', async () => {
   const [onDismiss, onKeyDown] = [vi.fn(), vi.fn()];
   await render(
     // biome-ignore lint/a11y/noStaticElementInteractions: stands for a dialog around the popover.
     <div onKeyDown={onKeyDown}>
       <PopoverBody dismissButton={false} onDismiss={onDismiss}>
-        <a href="#details">Details</a>
+        On the motor
       </PopoverBody>
     </div>,
   );
-  page.getByRole('link').element().focus();
+  await page.getByText('On the motor').click();
   await userEvent.keyboard('{Escape}');
   expect(onDismiss).toHaveBeenCalledOnce();
   expect(onKeyDown).not.toHaveBeenCalled();

@@ -46,17 +46,19 @@ export function PopoverPanel({
   }
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it hears the keys of what it holds.
-    <div
-      className={joinClassNames(
-        styles.body,
-        className,
-        overflowVisible === 'both' && styles['body-overflow-visible'],
-      )}
-      onKeyDown={onKeyDown}
-      {...dialogProps}
-    >
-      <FocusTrap disabled={!isModal}>
+    <FocusTrap disabled={!isModal}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it hears the keys of what it holds. */}
+      <div
+        // Takes the focus of a click on plain text, so that the escape key still works after it.
+        tabIndex={onDismiss ? -1 : undefined}
+        className={joinClassNames(
+          styles.body,
+          className,
+          overflowVisible === 'both' && styles['body-overflow-visible'],
+        )}
+        onKeyDown={onKeyDown}
+        {...dialogProps}
+      >
         {header && (
           <div className={joinClassNames(styles['header-row'], isDialog && styles['has-dismiss'])}>
             {dismissControl}
@@ -73,7 +75,7 @@ export function PopoverPanel({
             {children}
           </div>
         </div>
-      </FocusTrap>
-    </div>
+      </div>
+    </FocusTrap>
   );
 }
