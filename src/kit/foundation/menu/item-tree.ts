@@ -91,8 +91,6 @@ export function isPathPrefix(prefix: IndexPath, path: IndexPath): boolean {
   return prefix.every((position, level) => position === path[level]);
 }
 
-export type ItemIndex = ReturnType<typeof buildItemIndex>;
-
 /** Makes every entry of a tree quick to find. */
 export function buildItemIndex(items: ButtonDropdownItems) {
   const paths: IndexPath[] = [];
