@@ -157,14 +157,21 @@ test.each([
   expect(page.getByRole('link').element().getAttribute('rel')).toBe(expected);
 });
 
-test('a long text beside a button leaves it room for its word', async () => {
+test('a word is broken where the button has no room for it, but not for a long text beside it', async () => {
   await render(
-    <div style={{ display: 'flex', alignItems: 'start', inlineSize: 200 }}>
-      <p>Cooling water pump of the second rolling mill, drive end</p>
-      <Button>Measurements</Button>
-    </div>,
+    <>
+      <div style={{ display: 'flex', alignItems: 'start', inlineSize: 200 }}>
+        <p>Cooling water pump of the second rolling mill, drive end</p>
+        <Button>Measurements</Button>
+      </div>
+      <div style={{ inlineSize: 100 }}>
+        <Button>Measurements</Button>
+      </div>
+    </>,
   );
-  expect(page.getByRole('button').element().clientHeight).toBe(30);
+  const [beside, alone] = page.getByRole('button').elements();
+  expect(beside?.clientHeight).toBe(30);
+  expect(alone?.clientWidth).toBe(98);
 });
 
 test('only the id, the class and data attributes of the public button reach the element', async () => {
