@@ -83,9 +83,9 @@ export function InternalModal({
   const pressed = useRef<EventTarget>(null);
   const dismiss = (reason: ModalDismissDetail['reason']) => emitEvent(onDismiss, { reason });
 
-  function handleClick({ target }: MouseEvent) {
-    // Text selected with the mouse may end beside the dialog.
-    if (target === root.current && pressed.current === target) dismiss('overlay');
+  function handleClick({ target, detail }: MouseEvent) {
+    // Text selected with the mouse may end beside the dialog, and a double click may have opened it.
+    if (target === root.current && pressed.current === target && detail < 2) dismiss('overlay');
   }
 
   return (

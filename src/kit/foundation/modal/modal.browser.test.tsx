@@ -66,6 +66,12 @@ test.each<[string, () => Promise<unknown>, string[]]>([
   await expect.element(overlay()).toBeVisible();
 });
 
+test('a double click opens it and leaves it open', async () => {
+  await render(<Opener />);
+  await page.getByRole('button', { name: 'Open' }).dblClick();
+  await expect.element(question()).toBeVisible();
+});
+
 test('the focus goes round in the dialog and then back to where it was', async () => {
   await render(<Opener footer={<button type="button">Delete</button>} />);
   await userEvent.keyboard('{Tab}{Enter}');
