@@ -5,7 +5,7 @@ import { FocusTrap } from '../../kit/foundation/focus/focus-trap';
 import { focusElement } from '../../platform/focus-element';
 import { AppButton } from './app-button';
 import styles from './options-sheet.module.css';
-import { OverlayPortal } from './overlay-portal';
+import { Backdrop, OverlayPortal } from './overlay-portal';
 import { UnstyledButton } from './plain-buttons';
 import { useDropdownDismiss } from './use-dropdown-dismiss';
 
@@ -50,7 +50,7 @@ export function OptionsSheet<Option extends SheetOption>({
   const groups = optionGroups ?? [{ label: '', options: options.filter(({ visible }) => visible !== false) }];
   return (
     <OverlayPortal>
-      <div className={styles.backdrop} />
+      <Backdrop />
       {/* biome-ignore lint/a11y/useKeyWithClickEvents: the escape key and the close button do the same. */}
       <div
         className={styles.layer}

@@ -48,6 +48,11 @@ export function OverlayPortal({ params, onClickOutside, children }: OverlayPorta
   );
 }
 
+/** The veil between a layer's content and the page. */
+export function Backdrop({ className }: { className?: string }) {
+  return <div className={clsx(styles.backdrop, className)} />;
+}
+
 function useFocusReturn() {
   const [focusedBefore] = useState(() => document.activeElement);
   useEffect(() => {

@@ -5,7 +5,7 @@ import { useAppSelector } from '../../../store/store';
 import { useCurrentLocation } from '../../access/locations';
 import { useAppContext } from '../../context/app-context';
 import { HeaderButton } from '../../widgets/header-button';
-import { OverlayPortal } from '../../widgets/overlay-portal';
+import { Backdrop, OverlayPortal } from '../../widgets/overlay-portal';
 import { useDropdownDismiss } from '../../widgets/use-dropdown-dismiss';
 import { useBrandStyle } from '../brand-style';
 import { useMenuEntries } from './menu-entries';
@@ -23,7 +23,7 @@ export function MobileSideMenu({ navigationOpen, setNavigationOpen }: Navigation
   return (
     isOpen && (
       <OverlayPortal onClickOutside={close}>
-        <div className={styles.backdrop} />
+        <Backdrop />
         <MenuPanel close={close} />
       </OverlayPortal>
     )

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useIsMobile } from '../../../store/hooks/use-is-mobile';
 import { useAppSelector } from '../../../store/store';
 import { useRootLocation } from '../../access/locations';
-import { OverlayPortal } from '../../widgets/overlay-portal';
+import { Backdrop, OverlayPortal } from '../../widgets/overlay-portal';
 import { useBrandStyle } from '../brand-style';
 import styles from './site-selector.module.css';
 import { SiteSelectorItem } from './site-selector-item';
@@ -40,7 +40,7 @@ export function SiteSelectorDropdown({ ref }: { ref: Ref<HTMLElement> }) {
   return (
     <OverlayPortal>
       <div style={brandStyle}>
-        <div className={styles.backdrop} />
+        <Backdrop className={styles['below-header']} />
         {panel}
       </div>
     </OverlayPortal>
