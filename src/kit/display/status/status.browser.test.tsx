@@ -16,3 +16,20 @@ test.each([
   );
   expect(page.getByTestId('status').element().clientHeight).toBeLessThan(30);
 });
+
+test.each([18, 20, 26])(
+  'in lines of %d px the icon of a status stands level with its text',
+  async (lineHeight) => {
+    await render(
+      <div style={{ lineHeight: `${lineHeight}px` }}>
+        <StatusIndicator iconAriaLabel="Error">
+          <b>Silent</b>
+        </StatusIndicator>
+      </div>,
+    );
+    const getMiddle = ({ top, bottom }: DOMRect) => (top + bottom) / 2;
+    const icon = page.getByRole('img').element().querySelector('svg')?.getBoundingClientRect();
+    const text = page.getByText('Silent').element().getBoundingClientRect();
+    expect(Math.abs(getMiddle(icon ?? new DOMRect()) - getMiddle(text))).toBeLessThanOrEqual(1);
+  },
+);
