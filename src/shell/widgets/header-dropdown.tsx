@@ -7,6 +7,7 @@ import styles from './header-dropdown.module.css';
 import { UnstyledButton } from './plain-buttons';
 import { useClickOutside } from './use-click-outside';
 import { useDropdownDismiss } from './use-dropdown-dismiss';
+import { useFocusReturn } from './use-focus-return';
 
 interface DropdownMenuButtonProps {
   text?: string;
@@ -31,11 +32,10 @@ export function DropdownMenuButton({
   const [isOpen, setOpen] = useState(false);
   const frame = useRef<HTMLDivElement>(null);
   const button = useRef<Focusable>(null);
-  useClickOutside(frame, () => setOpen(false));
-  useDropdownDismiss(isOpen, () => {
-    setOpen(false);
-    button.current?.focus();
-  });
+  const close = () => setOpen(false);
+  useClickOutside(frame, close);
+  useDropdownDismiss(isOpen, close);
+  useFocusReturn(isOpen, button);
   return (
     <div
       ref={frame}

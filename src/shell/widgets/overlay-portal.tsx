@@ -29,7 +29,7 @@ export function OverlayPortal({ params, onClickOutside, children }: OverlayPorta
   }, [id, addOverlay, removeOverlay]);
   useLayoutEffect(() => setOverlayParameters(id, { hideUI }), [id, hideUI, setOverlayParameters]);
 
-  useFocusReturn();
+  useFormerFocus();
 
   const isCovered = currentOverlay !== undefined && currentOverlay.id > id;
   return createPortal(
@@ -53,7 +53,7 @@ export function Backdrop({ className }: { className?: string }) {
   return <div className={clsx(styles.backdrop, className)} />;
 }
 
-function useFocusReturn() {
+function useFormerFocus() {
   const [focusedBefore] = useState(() => document.activeElement);
   useEffect(() => {
     const giveBack = () => {

@@ -13,7 +13,7 @@ export function UnstyledInlineButton({ className, ...props }: PlainButtonProps) 
   return <button type="button" {...props} className={clsx(styles.plain, className)} />;
 }
 
-export interface LinkButtonProps extends PlainButtonProps {
+interface LinkButtonProps extends PlainButtonProps {
   linkColor?: string;
   /** Lets a long text run on over the end of the line; without it the link stays in one piece. */
   wordWrap?: boolean;

@@ -4,7 +4,7 @@ import type { Focusable } from '../../../kit/foundation/hooks/refs';
 import { useIsMobile } from '../../../store/hooks/use-is-mobile';
 import { useAppContext } from '../../context/app-context';
 import { HeaderButton } from '../../widgets/header-button';
-import { useFocusReturn } from '../focus-return';
+import { useFocusReturn } from '../../widgets/use-focus-return';
 import type { Navigation } from '../navigation/use-navigation';
 
 /** Opens the navigation. On a desktop the open one has its own button in this one's place. */

@@ -8,7 +8,7 @@ import { useAppContext } from '../../context/app-context';
 import { HeaderButton } from '../../widgets/header-button';
 import { useClickOutside } from '../../widgets/use-click-outside';
 import { useDropdownDismiss } from '../../widgets/use-dropdown-dismiss';
-import { useFocusReturn } from '../focus-return';
+import { useFocusReturn } from '../../widgets/use-focus-return';
 import styles from './site-selector.module.css';
 import { SiteSelectorDropdown } from './site-selector-dropdown';
 
