@@ -23,6 +23,7 @@ test('the push that started the app and those that follow arrive once, and a dam
   await render(<PushIntake />);
   const print = vi.spyOn(console, 'error').mockReturnValue();
   push({ ...toPush('g2', false), origin: '{"resource' });
+  push({ wasTapped: false });
   push(toPush('g3', false));
   expect(print).toHaveBeenCalledOnce();
   expect(arrived).toEqual([

@@ -41,7 +41,9 @@ function subscribe() {
 /** The payload comes from outside: whatever is wrong with it must not break the phone's callback. */
 function deliver(readPayload: () => PushNotificationPayload, wasTapped: boolean) {
   try {
-    deliverPush(notificationFromPushPayload(readPayload()), wasTapped);
+    const payload = readPayload();
+    // Without a type it isn't one of the service's.
+    if (payload.type) deliverPush(notificationFromPushPayload(payload), wasTapped);
   } catch (error) {
     console.error('A push was dropped:', String(error));
   }
