@@ -1,23 +1,15 @@
-import { type Browser, chromium, type Page } from 'playwright';
-import { afterAll, beforeAll, beforeEach, expect, inject, test } from 'vitest';
-import { chromiumArguments, findChromium } from '../scripts/chromium.mjs';
+import type { Page } from 'playwright';
+import { beforeEach, expect, inject, test } from 'vitest';
 import { sampleProjects } from '../simulators/portal/sample-projects';
+import { openPage } from './open-page';
 
 const program = inject('programAddress').replace('localhost', 'phone.localhost');
 
-let browser: Browser;
 let page: Page;
 
-beforeAll(async () => {
-  browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-});
-afterAll(() => browser.close());
-
 beforeEach(async () => {
-  const context = await browser.newContext({ viewport: { width: 360, height: 740 }, hasTouch: true });
-  page = await context.newPage();
+  page = await openPage({ viewport: { width: 360, height: 740 }, hasTouch: true });
   await page.goto(program);
-  return () => context.close();
 });
 
 const button = (name: string | RegExp) => page.getByRole('button', { name });

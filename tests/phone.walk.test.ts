@@ -1,23 +1,15 @@
-import { type Browser, chromium, type Page } from 'playwright';
-import { afterAll, beforeAll, beforeEach, expect, inject, test } from 'vitest';
-import { chromiumArguments, findChromium } from '../scripts/chromium.mjs';
+import type { Page } from 'playwright';
+import { beforeEach, expect, inject, test } from 'vitest';
+import { openPage } from './open-page';
 
 const browserForm = inject('programAddress');
 const phoneForm = browserForm.replace('localhost', 'phone.localhost');
 
-let browser: Browser;
 let page: Page;
 
-beforeAll(async () => {
-  browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-});
-afterAll(() => browser.close());
-
 beforeEach(async () => {
-  const context = await browser.newContext();
-  page = await context.newPage();
+  page = await openPage();
   await page.goto(phoneForm);
-  return () => context.close();
 });
 
 /** Restarts the app on a phone with other settings, or because of a tapped link or push. */

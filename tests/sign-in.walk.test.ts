@@ -1,30 +1,22 @@
-import { type Browser, chromium, type Page } from 'playwright';
-import { afterAll, beforeAll, beforeEach, expect, inject, test } from 'vitest';
-import { chromiumArguments, findChromium } from '../scripts/chromium.mjs';
+import type { Page } from 'playwright';
+import { beforeEach, expect, inject, test } from 'vitest';
 import { sampleProjects, toDemonstration } from '../simulators/portal/sample-projects';
+import { openPage } from './open-page';
 
 const program = inject('programAddress');
 
-let browser: Browser;
 let page: Page;
 /** All that others could see of a session: what is logged, and the addresses that the browser asks for. */
 let traces: string[];
 
-beforeAll(async () => {
-  browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-});
-afterAll(() => browser.close());
-
 beforeEach(async () => {
-  const context = await browser.newContext();
-  page = await context.newPage();
+  page = await openPage();
   traces = [];
   page.on('console', (message) => traces.push(message.text()));
   page.on('request', (request) => traces.push(request.url()));
   return async () => {
     const token = await readToken();
     if (token) expect(traces.filter((trace) => trace.includes(token))).toEqual([]);
-    await context.close();
   };
 });
 

@@ -1,18 +1,11 @@
-import { type Browser, chromium, type Page } from 'playwright';
-import { afterAll, beforeAll, beforeEach, expect, inject, test } from 'vitest';
-import { chromiumArguments, findChromium } from '../scripts/chromium.mjs';
+import type { Page } from 'playwright';
+import { beforeEach, expect, inject, test } from 'vitest';
+import { openPage } from './open-page';
 
-let browser: Browser;
 let page: Page;
 
-beforeAll(async () => {
-  browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-});
-afterAll(() => browser.close());
-
 beforeEach(async () => {
-  page = await browser.newPage();
-  return () => page.close();
+  page = await openPage();
 });
 
 test('a first visit shows how to begin, without a complaint on the console', async () => {
@@ -41,4 +34,14 @@ test('the page runs no script and asks no host but its own', async () => {
       }),
   );
   expect(await refused).toEqual(['script-src-elem', 'connect-src']);
+});
+
+test('the production build keeps the class names by which the brand finds the buttons', async () => {
+  await page.goto(inject('programAddress'));
+  const css = await page.evaluate(() =>
+    [...document.styleSheets].flatMap(({ cssRules }) => [...cssRules].map((rule) => rule.cssText)).join('\n'),
+  );
+  for (const key of ['button', 'variant-primary', 'variant-link', 'variant-normal', 'disabled']) {
+    expect(css).toMatch(new RegExp(`\\.kelvraui_${key}_[0-9a-f]{6}\\b`));
+  }
 });
