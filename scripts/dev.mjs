@@ -1,8 +1,7 @@
 import { installDependencies } from './dependencies.mjs';
-import { chosenPort, printAddresses, requireFreePort } from './serve.mjs';
+import { choosePort, printAddresses } from './serve.mjs';
 
-const port = chosenPort();
-await requireFreePort(port, 'npm run dev');
+const port = await choosePort('npm run dev');
 installDependencies();
 
 const { createServer } = await import('vite');

@@ -1,31 +1,20 @@
 import { createServer } from 'node:net';
 import { parseArgs } from 'node:util';
 
-/** The port that the user asked for, with `--port` or PORT, else the usual one. */
-export function chosenPort() {
-  const { values } = parseArgs({ options: { port: { type: 'string' } } });
-  const text = values.port ?? process.env.PORT ?? '4173';
-  const port = Number(text);
-  if (Number.isInteger(port) && port > 0 && port < 65536) return port;
-  console.error(`"${text}" is not a port. Choose one from 1 to 65535.`);
-  process.exit(1);
-}
-
 /**
- * Ends the program with advice when something else already listens on the port.
+ * The port that the user asked for, with `--port` or PORT, else the usual one. Ends the program with advice when
+ * that can't be had.
  *
- * @param {number} port
  * @param {string} command
  */
-export async function requireFreePort(port, command) {
-  const free = await new Promise((resolve) => {
-    const probe = createServer()
-      .once('error', () => resolve(false))
-      .once('listening', () => probe.close(() => resolve(true)))
-      .listen(port, 'localhost');
-  });
-  if (free) return;
-  console.error(`Port ${port} is taken. Choose another: ${command} -- --port ${port + 1}`);
+export async function choosePort(command) {
+  const port = readPort();
+  if (port && (await isFree(port))) return port;
+  console.error(
+    port
+      ? `Port ${port} is taken. Choose another: ${command} -- --port ${port + 1}`
+      : `Choose a port from 1 to 65535 like this: ${command} -- --port 4200`,
+  );
   process.exit(1);
 }
 
@@ -36,4 +25,28 @@ export async function printAddresses(port) {
   const { module } = await runnerImport('./simulators/start-links.ts');
   const links = module.listStartLinks(port).map(([name, address]) => `  ${name.padEnd(28)}${address}`);
   console.log(`\nVantorix is ready: http://localhost:${port}/\n\n${links.join('\n')}\n`);
+}
+
+function readPort() {
+  try {
+    const { values } = parseArgs({ options: { port: { type: 'string' } } });
+    const port = Number(values.port ?? process.env.PORT ?? '4173');
+    return Number.isInteger(port) && port > 0 && port < 65536 ? port : undefined;
+  } catch {
+    // Without the two dashes in front, npm keeps the option's name for itself and hands on the number alone.
+    return undefined;
+  }
+}
+
+/**
+ * @param {number} port
+ * @returns {Promise<boolean>}
+ */
+function isFree(port) {
+  return new Promise((resolve) => {
+    const probe = createServer()
+      .once('error', () => resolve(false))
+      .once('listening', () => probe.close(() => resolve(true)))
+      .listen(port, 'localhost');
+  });
 }
