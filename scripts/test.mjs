@@ -4,6 +4,5 @@ import { installDependencies, run } from './dependencies.mjs';
 installDependencies();
 if (!findChromium()) installChromium();
 
-run('npx', ['tsc']);
-run('npx', ['biome', 'check', '--error-on-warnings']);
+run('npm', ['run', '--silent', 'check']);
 run('npx', ['vitest', 'run', ...process.argv.slice(2)]);
