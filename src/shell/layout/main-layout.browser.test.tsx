@@ -61,6 +61,17 @@ test('who chooses another location gets there with the page, and learns what the
   await expect.poll(() => store.getState().accessRights[coldStore]).toMatchObject({ ASSET: 'WRITE' });
 });
 
+test('links and the Back button lead to the location that their address names', async () => {
+  getHistory().replace(`/assets?location-id=${encodeURIComponent('/plant//workshop')}`);
+  await render(<MainLayout />, { wrapper: FixtureProgram });
+  await expect.element(page.getByRole('heading', { name: 'Workshop' })).toBeVisible();
+  await header.getByRole('button', { name: 'Workshop' }).click();
+  await page.getByRole('link', { name: 'Cold store' }).click();
+  await expect.element(page.getByRole('heading', { name: 'Cold store' })).toBeVisible();
+  window.history.back();
+  await expect.element(page.getByRole('heading', { name: 'Workshop' })).toBeVisible();
+});
+
 test('a fresh list of locations moves only those who may no longer work where they are', async () => {
   await start();
   store.dispatch(setCurrentLocationId({ locationId: coldStore }));

@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
 import { toSitePath } from '../../model/identifiers';
+import { routes } from '../../routing/routes';
+import { useLocation } from '../../routing/use-location';
 import { listSitesRequest } from '../../service/requests/locations';
 import { getCurrentUserRequest, getProjectRequest } from '../../service/requests/project';
 import { useAutoRefresh } from '../../store/hooks/use-auto-refresh';
@@ -28,6 +30,8 @@ export function useProjectData(): boolean {
     interval: () => (isProjectKnown ? projectRefreshInterval : locationsRefreshInterval),
   });
   useOpenLocation();
+  // Behind it, to have the last word at the start.
+  useLocationInAddress();
   useRightsOfUser();
   return isListingLocations;
 }
@@ -42,6 +46,19 @@ function useOpenLocation() {
     const open = Object.values(locationsById).find(({ Restricted }) => !Restricted);
     dispatch(setCurrentLocationId({ locationId: open?.Id }));
   }, [locationsById, currentLocationId, dispatch]);
+}
+
+/** Where an address names a location, a link or the Back button leads there. */
+function useLocationInAddress() {
+  const dispatch = useAppDispatch();
+  const { pathname, search } = useLocation();
+  // Other lists keep their address when the user chooses another location.
+  const list = [routes.assetList, routes.gatewayList].find((route) => route.match(pathname));
+  const locationId = list?.parsePath(search).LocationId ?? '';
+  const isKnown = useAppSelector(({ locations }) => Object.hasOwn(locations.locationsById, locationId));
+  useEffect(() => {
+    if (isKnown) dispatch(setCurrentLocationId({ locationId }));
+  }, [isKnown, locationId, dispatch]);
 }
 
 function useRightsOfUser() {
