@@ -1,3 +1,4 @@
+import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
@@ -11,7 +12,9 @@ const deployment = process.env.VANTORIX_DEPLOYMENT ?? 'local';
 export default defineConfig({
   plugins: [react(), securityPolicy(deployment), ...(deployment === 'local' ? [simulators()] : [])],
   resolve: {
-    alias: { '#deployment': new URL(`./deployments/${deployment}.ts`, import.meta.url).pathname },
+    alias: {
+      '#deployment': fileURLToPath(new URL(`./deployments/${deployment}.ts`, import.meta.url)),
+    },
   },
   css: { modules: { generateScopedName: generateStyleName } },
   build: {
