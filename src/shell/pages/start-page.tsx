@@ -1,8 +1,10 @@
+import { useTranslation } from 'react-i18next';
 import { useCurrentLocation } from '../access/locations';
 import { Container, Header } from '../widgets/kit-facade';
 
-/** Where a user stands after signing in: at one of the plant's locations. */
+/** Names the location that the user is at, in the place of the list of its assets. */
 export function StartPage() {
+  const { t } = useTranslation();
   const location = useCurrentLocation();
   return (
     <Container
@@ -11,6 +13,8 @@ export function StartPage() {
           {location?.DisplayName}
         </Header>
       }
-    />
+    >
+      {t('asset.not_listed_yet')}
+    </Container>
   );
 }
