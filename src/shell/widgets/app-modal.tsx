@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { Modal, type ModalProps } from '../../kit/display/panels/modal/modal';
 import type { ComponentEventHandler } from '../../kit/foundation/events/component-event';
-import { Modal, type ModalProps } from '../../kit/foundation/modal/modal';
 import { AppButton } from './app-button';
 import styles from './app-modal.module.css';
 

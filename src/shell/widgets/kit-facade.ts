@@ -4,9 +4,11 @@
  */
 
 export { ColumnLayout } from '../../kit/display/layout/column-layout/column-layout';
+export { SpaceBetween } from '../../kit/display/layout/space-between/space-between';
 export { Alert } from '../../kit/display/messages/alert/alert';
 export { Container } from '../../kit/display/panels/container/container';
 export { Header } from '../../kit/display/panels/header/header';
+export { Modal } from '../../kit/display/panels/modal/modal';
 export { Popover } from '../../kit/display/popover/popover';
 export { ProgressBar } from '../../kit/display/status/progress-bar/progress-bar';
 export { Box } from '../../kit/display/text/box';
@@ -20,8 +22,6 @@ export { Button } from '../../kit/foundation/button/button';
 export { Spinner } from '../../kit/foundation/button/spinner';
 export { ButtonDropdown } from '../../kit/foundation/button-dropdown/button-dropdown';
 export { useFormFieldContext } from '../../kit/foundation/contexts/form-field';
-export { Modal } from '../../kit/foundation/modal/modal';
-export { SpaceBetween } from '../../kit/layout/space-between/space-between';
 export { Flashbar } from './kit-wrappers/flashbar';
 export { Icon } from './kit-wrappers/icon';
 export { StatusIndicator } from './kit-wrappers/status-indicator';

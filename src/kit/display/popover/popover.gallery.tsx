@@ -44,7 +44,10 @@ function OpenPopover(props: PopoverProps) {
   const place = useRef<HTMLDivElement>(null);
   useEffect(() => place.current?.querySelector('button')?.click(), []);
   return (
-    <div ref={place} style={{ padding: '0 120px 90px' }}>
+    <div
+      ref={place}
+      style={{ inlineSize: 300, maxInlineSize: '100%', paddingBlockEnd: 90, textAlign: 'center' }}
+    >
       <Popover {...props} />
     </div>
   );

@@ -3,6 +3,7 @@ import { type GridColumnDefinition, InternalGrid } from '../../display/layout/gr
 import { FormFieldContext } from '../../foundation/contexts/form-field';
 import { InfoLinkLabelContext } from '../../foundation/contexts/heading';
 import { joinClassNames, joinStrings } from '../../foundation/dom/attribute-values';
+import { idSelector } from '../../foundation/funnel/funnel-selectors';
 import { usePrefixedId } from '../../foundation/hooks/ids';
 import { useMergeRefs } from '../../foundation/hooks/refs';
 import { ScreenReaderText } from '../../foundation/live-region/screen-reader-text';
@@ -20,7 +21,6 @@ import {
   setDisplayName,
 } from '../../foundation/registration/root-props';
 import { useComponentRegistration } from '../../foundation/registration/use-component-registration';
-import { idSelector } from '../../layout/funnel/funnel-selectors';
 import sheet from './form-field.module.css';
 import { FormFieldConstraint, FormFieldError, FormFieldWarning } from './form-field-hints';
 import { type FieldAnalytics, useFieldErrorReport } from './use-field-error-report';

@@ -1,5 +1,6 @@
 import type { InputHTMLAttributes, ReactNode } from 'react';
 import { joinClassNames, joinStrings } from '../../foundation/dom/attribute-values';
+import { idSelector } from '../../foundation/funnel/funnel-selectors';
 import { usePrefixedId } from '../../foundation/hooks/ids';
 import {
   analyticsLabelAttribute,
@@ -7,7 +8,6 @@ import {
 } from '../../foundation/registration/analytics-metadata';
 import { useKitStyles } from '../../foundation/registration/kit-build';
 import type { InternalRootProps } from '../../foundation/registration/root-props';
-import { idSelector } from '../../layout/funnel/funnel-selectors';
 import sheet from './abstract-switch.module.css';
 
 interface AbstractSwitchProps extends InternalRootProps {

@@ -10,7 +10,7 @@ import {
   setDisplayName,
 } from '../../../foundation/registration/root-props';
 import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
-import { flattenChildren } from '../../../layout/space-between/flatten-children';
+import { flattenChildren } from '../space-between/flatten-children';
 import { COLUMN_LAYOUT_BREAKPOINTS, getFlexibleColumnCount, getGridColumnCount } from './column-count';
 import styles from './column-layout.module.css';
 

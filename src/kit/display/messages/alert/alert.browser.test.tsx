@@ -3,7 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FunnelContext } from '../../../foundation/contexts/funnel';
-import { pluginApi } from '../../../layout/plugins/plugin-api';
+import { pluginApi } from '../../../foundation/plugins/plugin-api';
 import { Alert, type AlertProps } from './alert';
 
 afterEach(() => {

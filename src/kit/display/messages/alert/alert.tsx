@@ -6,11 +6,16 @@ import { useKitI18n } from '../../../foundation/contexts/kit-text';
 import { LinkDefaultVariantContext } from '../../../foundation/contexts/link-variant';
 import { joinClassNames } from '../../../foundation/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
+import { useFunnelError } from '../../../foundation/funnel/use-funnel-error';
+import { useFunnelPlace } from '../../../foundation/funnel/use-funnel-place';
 import { type Focusable, useFocusForwarding, useMergeRefs } from '../../../foundation/hooks/refs';
 import { InternalIcon } from '../../../foundation/icon/icon';
 import { useContainerBreakpoint } from '../../../foundation/looks/breakpoints';
 import { VisualContextScope } from '../../../foundation/looks/visual-context';
 import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
+import { createUseDiscoveredActions } from '../../../foundation/plugins/discovered-actions';
+import { createUseDiscoveredContent } from '../../../foundation/plugins/discovered-content';
+import { pluginApi } from '../../../foundation/plugins/plugin-api';
 import {
   analyticsMetadataAttributes,
   type ComponentAnalytics,
@@ -23,11 +28,6 @@ import {
   setDisplayName,
 } from '../../../foundation/registration/root-props';
 import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
-import { useFunnelError } from '../../../layout/funnel/use-funnel-error';
-import { useFunnelPlace } from '../../../layout/funnel/use-funnel-place';
-import { createUseDiscoveredActions } from '../../../layout/plugins/discovered-actions';
-import { createUseDiscoveredContent } from '../../../layout/plugins/discovered-content';
-import { pluginApi } from '../../../layout/plugins/plugin-api';
 import { STATUS_ICONS } from '../../status/status-icons';
 import { MESSAGE_HEADER_SELECTOR, MessageBody } from '../message-body/message-body';
 import styles from './alert.module.css';

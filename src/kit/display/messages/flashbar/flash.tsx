@@ -8,15 +8,15 @@ import { InternalIcon } from '../../../foundation/icon/icon';
 import { LiveAnnouncer } from '../../../foundation/live-region/live-announcer';
 import { contextClassName } from '../../../foundation/looks/visual-context';
 import type { TransitionState } from '../../../foundation/overlay/kit-transition';
+import { createUseDiscoveredActions } from '../../../foundation/plugins/discovered-actions';
+import { createUseDiscoveredContent } from '../../../foundation/plugins/discovered-content';
+import { pluginApi } from '../../../foundation/plugins/plugin-api';
 import {
   analyticsMetadataAttributes,
   mergeAnalyticsMetadata,
 } from '../../../foundation/registration/analytics-metadata';
 import { PACKAGE_VERSION } from '../../../foundation/registration/kit-identity';
 import { useMetadataRootRef } from '../../../foundation/registration/metadata-root-ref';
-import { createUseDiscoveredActions } from '../../../layout/plugins/discovered-actions';
-import { createUseDiscoveredContent } from '../../../layout/plugins/discovered-content';
-import { pluginApi } from '../../../layout/plugins/plugin-api';
 import { STATUS_ICONS } from '../../status/status-icons';
 import { MessageBody } from '../message-body/message-body';
 import styles from './flash.module.css';

@@ -1,10 +1,10 @@
 import type { ComponentProps, ReactNode, Ref } from 'react';
 import { joinClassNames } from '../../../foundation/dom/attribute-values';
 import { useMergeRefs } from '../../../foundation/hooks/refs';
-import type { createUseDiscoveredActions } from '../../../layout/plugins/discovered-actions';
-import type { createUseDiscoveredContent } from '../../../layout/plugins/discovered-content';
-import { PluginActionsSlot } from '../../../layout/plugins/plugin-actions-slot';
-import { ReplaceableText } from '../../../layout/plugins/replaceable-text';
+import type { createUseDiscoveredActions } from '../../../foundation/plugins/discovered-actions';
+import type { createUseDiscoveredContent } from '../../../foundation/plugins/discovered-content';
+import { PluginActionsSlot } from '../../../foundation/plugins/plugin-actions-slot';
+import { ReplaceableText } from '../../../foundation/plugins/replaceable-text';
 import styles from './message-body.module.css';
 
 /** Finds the header of a message that has one. */

@@ -1,6 +1,7 @@
 import { type ElementType, type ReactNode, useContext, useEffect } from 'react';
 import { HeadingIdContext, InfoLinkLabelContext } from '../../../foundation/contexts/heading';
 import { joinClassNames } from '../../../foundation/dom/attribute-values';
+import { funnelKeyAttribute } from '../../../foundation/funnel/funnel-selectors';
 import { usePrefixedId } from '../../../foundation/hooks/ids';
 import { useMobileViewport } from '../../../foundation/looks/mobile-viewport';
 import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
@@ -12,7 +13,6 @@ import {
   setDisplayName,
 } from '../../../foundation/registration/root-props';
 import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
-import { funnelKeyAttribute } from '../../../layout/funnel/funnel-selectors';
 import { ContainerStickyStateContext, useIsInContainer } from '../container/container-context';
 import styles from './header.module.css';
 

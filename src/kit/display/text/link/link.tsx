@@ -13,6 +13,8 @@ import {
 import { isPlainPrimaryClick, KeyCodes } from '../../../foundation/events/keys';
 import { assertSafeHref, useAnchorHref } from '../../../foundation/events/safe-href';
 import { useRovingFocus } from '../../../foundation/focus/roving-focus';
+import { funnelValueSelector } from '../../../foundation/funnel/funnel-selectors';
+import { useFunnelPlace } from '../../../foundation/funnel/use-funnel-place';
 import { usePrefixedId } from '../../../foundation/hooks/ids';
 import { type Focusable, useFocusForwarding, useMergeRefs } from '../../../foundation/hooks/refs';
 import { InternalIcon } from '../../../foundation/icon/icon';
@@ -25,8 +27,6 @@ import {
   setDisplayName,
 } from '../../../foundation/registration/root-props';
 import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
-import { funnelValueSelector } from '../../../layout/funnel/funnel-selectors';
-import { useFunnelPlace } from '../../../layout/funnel/use-funnel-place';
 import styles from './link.module.css';
 
 type ClickDetail = Pick<globalThis.MouseEvent, 'altKey' | 'button' | 'ctrlKey' | 'metaKey' | 'shiftKey'>;

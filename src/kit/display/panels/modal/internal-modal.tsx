@@ -1,0 +1,192 @@
+import { type MouseEvent, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
+import { InternalButton } from '../../../foundation/button/button';
+import { ContextResetBoundary } from '../../../foundation/contexts/context-reset-boundary';
+import { FunnelNameSelectorContext } from '../../../foundation/contexts/funnel';
+import { InModalContext } from '../../../foundation/contexts/in-modal';
+import { useKitI18n } from '../../../foundation/contexts/kit-text';
+import { joinClassNames } from '../../../foundation/dom/attribute-values';
+import { lockPageScroll, unlockPageScroll } from '../../../foundation/dom/page-scroll-lock';
+import { useContainerMeasure } from '../../../foundation/dom/size-observer';
+import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
+import { KeyCodes } from '../../../foundation/events/keys';
+import { FocusTrap } from '../../../foundation/focus/focus-trap';
+import { useFunnelSubStep } from '../../../foundation/funnel/use-funnel-sub-step';
+import { usePrefixedId } from '../../../foundation/hooks/ids';
+import { useMergeRefs } from '../../../foundation/hooks/refs';
+import { useContainerBreakpoint } from '../../../foundation/looks/breakpoints';
+import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
+import { analyticsMetadataAttributes } from '../../../foundation/registration/analytics-metadata';
+import {
+  type InternalRootProps,
+  pickRootProps,
+  type RootProps,
+} from '../../../foundation/registration/root-props';
+import { InternalHeader } from '../header/header';
+import styles from './modal.module.css';
+
+export interface ModalDismissDetail {
+  reason: 'closeButton' | 'overlay' | 'keyboard';
+}
+
+export interface ModalBodyProps extends RootProps {
+  /** A hidden dialog keeps the state of its content. */
+  visible: boolean;
+  header?: ReactNode;
+  children?: ReactNode;
+  /** Usually the dialog's buttons. It stays in view while the content scrolls. */
+  footer?: ReactNode;
+  size?: 'small' | 'medium' | 'large' | 'max';
+  disableContentPaddings?: boolean;
+  closeAriaLabel?: string;
+  /** Asks the owner to hide the dialog, which never hides itself. */
+  onDismiss?: ComponentEventHandler<ModalDismissDetail>;
+}
+
+export interface InternalModalProps extends ModalBodyProps, InternalRootProps {
+  __injectAnalyticsComponentMetadata?: boolean;
+}
+
+const insideModal = { isInModal: true };
+
+export function InternalModal({
+  visible,
+  header,
+  children,
+  footer,
+  size = 'medium',
+  disableContentPaddings = false,
+  closeAriaLabel,
+  onDismiss,
+  __injectAnalyticsComponentMetadata = false,
+  __internalRootRef,
+  ...props
+}: InternalModalProps) {
+  const { className, ...rootProps } = pickRootProps(props);
+  const ownId = usePrefixedId();
+  const headerId = `${rootProps.id ?? ownId}-header`;
+  const i18n = useKitI18n('modal');
+  const refreshClass = isVisualRefresh() && styles.refresh;
+
+  const root = useRef<HTMLDivElement>(null);
+  const [breakpoint, breakpointRef] = useContainerBreakpoint(['xs']);
+  const rootRef = useMergeRefs(root, breakpointRef, __internalRootRef);
+  const [footerHeight, footerRef] = useContainerMeasure(
+    ({ borderBoxHeight }) => borderBoxHeight,
+    [Boolean(footer)],
+  );
+  const [isEndInView, endRef] = useInView();
+  const { subStepRef } = useFunnelSubStep();
+
+  useEffect(() => {
+    if (!visible) return unlockPageScroll();
+    lockPageScroll();
+    if (root.current) root.current.scrollTop = 0;
+  }, [visible]);
+  useEffect(() => unlockPageScroll, []);
+
+  const pressed = useRef<EventTarget>(null);
+  const dismiss = (reason: ModalDismissDetail['reason']) => emitEvent(onDismiss, { reason });
+
+  function handleClick({ target, detail }: MouseEvent) {
+    // Text selected with the mouse may end beside the dialog, and a double click may have opened it.
+    if (target === root.current && pressed.current === target && detail < 2) dismiss('overlay');
+  }
+
+  return (
+    <FunnelNameSelectorContext value={`.${styles['header--text']}`}>
+      <ContextResetBoundary>
+        <InModalContext value={insideModal}>
+          {/* biome-ignore lint/a11y/useKeyWithClickEvents: the escape key does the same. */}
+          <div
+            {...rootProps}
+            ref={rootRef}
+            className={joinClassNames(className, styles.root, !visible && styles.hidden, refreshClass)}
+            role="dialog"
+            aria-modal="true"
+            aria-labelledby={headerId}
+            data-kelvraui-referrer-id={subStepRef.current?.id || undefined}
+            style={footer && footerHeight ? { scrollPaddingBottom: footerHeight } : undefined}
+            onMouseDown={({ target }) => {
+              pressed.current = target;
+            }}
+            onClick={handleClick}
+          >
+            <FocusTrap disabled={!visible} autoFocus restoreFocus className={styles['focus-lock']}>
+              {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the keys pressed in the dialog. */}
+              <div
+                // Takes the focus of a click on plain text, so that the escape key still works after it.
+                tabIndex={-1}
+                className={joinClassNames(
+                  styles.dialog,
+                  styles[size],
+                  styles[`breakpoint-${breakpoint}`],
+                  refreshClass,
+                )}
+                onKeyDown={({ keyCode }) => {
+                  if (keyCode === KeyCodes.escape) dismiss('keyboard');
+                }}
+                {...(__injectAnalyticsComponentMetadata &&
+                  analyticsMetadataAttributes({
+                    component: { name: 'kelvraui.Modal', label: `.${styles.header} h2` },
+                  }))}
+              >
+                <div className={styles.container}>
+                  <div className={styles.header}>
+                    <InternalHeader
+                      variant="h2"
+                      __disableActionsWrapping
+                      actions={
+                        <div {...analyticsMetadataAttributes({ action: 'dismiss' })}>
+                          <InternalButton
+                            variant="modal-dismiss"
+                            className={styles['dismiss-control']}
+                            iconName="close"
+                            formAction="none"
+                            ariaLabel={i18n('closeAriaLabel', closeAriaLabel)}
+                            onClick={() => dismiss('closeButton')}
+                          />
+                        </div>
+                      }
+                    >
+                      <span id={headerId} className={styles['header--text']}>
+                        {header}
+                      </span>
+                    </InternalHeader>
+                  </div>
+                  <div
+                    className={joinClassNames(
+                      styles.content,
+                      disableContentPaddings && styles['no-paddings'],
+                    )}
+                  >
+                    {children}
+                    <div ref={endRef} />
+                  </div>
+                  {footer && (
+                    <div
+                      ref={footerRef}
+                      className={joinClassNames(styles.footer, isEndInView && styles['footer--stuck'])}
+                    >
+                      {footer}
+                    </div>
+                  )}
+                </div>
+              </div>
+            </FocusTrap>
+          </div>
+        </InModalContext>
+      </ContextResetBoundary>
+    </FunnelNameSelectorContext>
+  );
+}
+
+function useInView() {
+  const [isInView, setInView] = useState(false);
+  const ref = useCallback((element: HTMLElement | null) => {
+    if (!element || typeof IntersectionObserver === 'undefined') return;
+    const observer = new IntersectionObserver(([entry]) => setInView(entry?.isIntersecting ?? false));
+    observer.observe(element);
+    return () => observer.disconnect();
+  }, []);
+  return [isInView, ref] as const;
+}

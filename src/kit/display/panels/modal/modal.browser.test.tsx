@@ -1,0 +1,159 @@
+import axe from 'axe-core';
+import { type ReactNode, useContext, useState } from 'react';
+import { afterEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FormFieldContext } from '../../../foundation/contexts/form-field';
+import { useInModal } from '../../../foundation/contexts/in-modal';
+import { Modal, type ModalProps } from './modal';
+
+afterEach(() => page.viewport(1280, 800));
+
+const overlay = () => page.getByRole('dialog');
+const question = () => page.getByText('Its sensors stop measuring.');
+
+function Opener({ children = <p>Its sensors stop measuring.</p>, ...props }: Partial<ModalProps>) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        Open
+      </button>
+      <Modal
+        header="Delete the asset?"
+        closeAriaLabel="Close"
+        visible={isOpen}
+        onDismiss={() => setOpen(false)}
+        {...props}
+      >
+        {children}
+      </Modal>
+    </>
+  );
+}
+
+async function drag(from: HTMLElement, to: HTMLElement) {
+  from.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }));
+  // The browser reports a click on what both ends of the drag have in common.
+  to.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+}
+
+test.each<[string, () => Promise<unknown>, string[]]>([
+  ['the close button', () => page.getByRole('button', { name: 'Close' }).click(), ['closeButton']],
+  ['a click beside the dialog', () => overlay().click({ position: { x: 20, y: 20 } }), ['overlay']],
+  [
+    'the escape key, also after a click on plain text',
+    async () => {
+      await question().click();
+      await userEvent.keyboard('{Escape}');
+    },
+    ['keyboard'],
+  ],
+  [
+    'no text selection that ends beside the dialog',
+    () => drag(question().element() as HTMLElement, overlay().element() as HTMLElement),
+    [],
+  ],
+])('%s asks the owner to hide it', async (_, act, reasons) => {
+  const onDismiss = vi.fn();
+  await render(
+    <Modal visible header="Delete the asset?" closeAriaLabel="Close" onDismiss={onDismiss}>
+      Its sensors stop measuring.
+    </Modal>,
+  );
+  await act();
+  expect(onDismiss.mock.calls.map(([{ detail }]) => detail.reason)).toEqual(reasons);
+  await expect.element(overlay()).toBeVisible();
+});
+
+test('a double click opens it and leaves it open', async () => {
+  await render(<Opener />);
+  await page.getByRole('button', { name: 'Open' }).dblClick();
+  await expect.element(question()).toBeVisible();
+});
+
+test('the focus goes round in the dialog and then back to where it was', async () => {
+  await render(<Opener footer={<button type="button">Delete</button>} />);
+  await userEvent.keyboard('{Tab}{Enter}');
+  await expect.element(page.getByRole('button', { name: 'Close' })).toHaveFocus();
+  await userEvent.keyboard('{Tab}');
+  await expect.element(page.getByRole('button', { name: 'Delete' })).toHaveFocus();
+  await userEvent.keyboard('{Tab}{Enter}');
+  await expect.element(page.getByRole('button', { name: 'Open' })).toHaveFocus();
+});
+
+test('the page stands still while the dialog shows, which starts at its top each time', async () => {
+  await render(
+    <Opener>
+      <p style={{ blockSize: 2000 }}>Terms of use</p>
+    </Opener>,
+  );
+  const open = () => page.getByRole('button', { name: 'Open' }).click();
+  const isPageScrollable = () => getComputedStyle(document.body).overflow !== 'hidden';
+  await open();
+  const scroller = overlay().element();
+  scroller.scrollTop = 500;
+  expect(scroller.scrollTop).toBe(500);
+  expect(isPageScrollable()).toBe(false);
+
+  await userEvent.keyboard('{Escape}');
+  await expect.poll(isPageScrollable).toBe(true);
+  await open();
+  await expect.poll(() => scroller.scrollTop).toBe(0);
+});
+
+test.each<[number, ModalProps['size'], number]>([
+  [1280, undefined, 600],
+  [360, 'medium', 336],
+  [689, 'max', 569],
+  [688, 'max', 664],
+])('on a page %d px wide a dialog of size %s is %d px wide', async (viewport, size, width) => {
+  await page.viewport(viewport, 800);
+  await render(<Modal visible size={size} header="Delete the asset?" closeAriaLabel="Close" />);
+  const dialog = overlay().element().querySelector('[data-analytics-metadata]');
+  await expect.poll(() => (dialog as HTMLElement).offsetWidth).toBe(width);
+});
+
+test('the footer stays in view and covers nothing that takes the focus', async () => {
+  await render(
+    <Modal visible header="Terms of use" closeAriaLabel="Close" footer={<b>Accept</b>}>
+      <div style={{ blockSize: 1500 }} />
+      <input aria-label="Name" />
+      <div style={{ blockSize: 1500 }} />
+    </Modal>,
+  );
+  await expect.element(page.getByText('Accept')).toBeInViewport();
+  const input = page.getByLabelText('Name').element() as HTMLElement;
+  input.scrollIntoView({ block: 'end' });
+  const footer = page.getByText('Accept').element().parentElement as HTMLElement;
+  expect(input.getBoundingClientRect().bottom).toBeLessThanOrEqual(footer.getBoundingClientRect().top);
+});
+
+function Surroundings(): ReactNode {
+  return `${useInModal().isInModal} ${useContext(FormFieldContext).invalid}`;
+}
+
+test('the content knows that it is in a dialog, and nothing of the place that opened it', async () => {
+  await render(
+    <FormFieldContext value={{ invalid: true }}>
+      <Modal visible header={<Surroundings />} />
+    </FormFieldContext>,
+  );
+  await expect.element(overlay()).toHaveAccessibleName('true undefined');
+});
+
+test('an open dialog can be used by everyone', async () => {
+  await render(
+    <Modal
+      visible
+      header="Delete the asset?"
+      closeAriaLabel="Close"
+      footer={<button type="button">Delete</button>}
+    >
+      Its sensors stop measuring.
+    </Modal>,
+  );
+  await Promise.all(document.getAnimations().map(({ finished }) => finished));
+  const { violations } = await axe.run(overlay().element(), { resultTypes: ['violations'] });
+  expect(violations).toEqual([]);
+});

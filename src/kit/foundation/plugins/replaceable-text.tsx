@@ -1,0 +1,37 @@
+import type { ReactNode, Ref } from 'react';
+import { joinClassNames } from '../dom/attribute-values';
+import type { ReplacementType } from './discovered-content';
+
+interface ReplaceableTextProps {
+  replacementType: ReplacementType;
+  textRef: Ref<HTMLDivElement>;
+  replacementRef: Ref<HTMLDivElement>;
+  className?: string | undefined;
+  /** For the text only while it is the original one. */
+  ownClassName: string | undefined;
+  children: ReactNode;
+}
+
+/** A message's header or content, and the place for what a script outside the kit shows instead. */
+export function ReplaceableText({
+  replacementType,
+  textRef,
+  replacementRef,
+  className,
+  ownClassName,
+  children,
+}: ReplaceableTextProps) {
+  const isOriginal = replacementType === 'original';
+  return (
+    <>
+      <div
+        ref={textRef}
+        className={joinClassNames(className, isOriginal && ownClassName)}
+        hidden={!isOriginal}
+      >
+        {children}
+      </div>
+      <div ref={replacementRef} className={className} hidden={replacementType !== 'replaced'} />
+    </>
+  );
+}
