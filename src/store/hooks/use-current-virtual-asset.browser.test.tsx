@@ -91,10 +91,11 @@ test('an answer for the asset before does not take its place', async () => {
   const { result } = await renderAt(routes.assetDetails.url({ AssetId: pumpId }));
   expect(result.current).toMatchObject({ asset: undefined, isAssetLoading: true });
   getHistory().push(routes.assetDetails.url({ AssetId: fanId }));
-  await expect.poll(() => result.current.asset?.DisplayName).toBe('Fan');
+  const loadedFan = { asset: { DisplayName: 'Fan' }, isAssetLoading: false };
+  await expect.poll(() => result.current).toMatchObject(loadedFan);
   release();
   await sleep(50);
-  expect(result.current.asset?.DisplayName).toBe('Fan');
+  expect(result.current).toMatchObject(loadedFan);
 
   getHistory().push('/assets');
   await expect.poll(() => store.getState().assets.currentAsset).toBeUndefined();

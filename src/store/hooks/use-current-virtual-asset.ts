@@ -125,17 +125,20 @@ function useLoadedRecord(
   useLayoutEffect(forget, [id, isFound]);
 
   // Who has moved on meanwhile must not be taken back by a late answer.
-  const storeAnswer = useEventCallback((answeredFor: string, reply: Asset) => {
-    if (answeredFor === id) store(reply);
+  const finish = useEventCallback((answeredFor: string, reply: Asset | undefined) => {
+    if (answeredFor !== id) return;
+    if (reply) store(reply);
+    setAnsweredId(id);
   });
   useAutoRefresh(
     async () => {
       if (!id || !isSignedIn) return;
+      const paths = parseAssetId(id);
+      let reply: Asset | undefined;
       try {
-        const paths = parseAssetId(id);
-        if (paths) storeAnswer(id, (await getAssetRequest(paths).doRequest()).data.Asset);
+        if (paths) reply = (await getAssetRequest(paths).doRequest()).data.Asset;
       } finally {
-        setAnsweredId(id);
+        finish(id, reply);
       }
     },
     { interval: currentAssetRefreshInterval, autoRefresh, restartOn: [id, isSignedIn] },
