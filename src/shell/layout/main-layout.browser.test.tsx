@@ -47,6 +47,9 @@ function answerNext(replies: Partial<Record<string, Response>>) {
   });
 }
 
+const accessDenied = () =>
+  Response.json({}, { status: 403, headers: { 'x-orvanta-errortype': 'AccessDeniedException' } });
+
 const header = page.getByRole('banner');
 const coldStore = '/plant//cold-store';
 
@@ -94,10 +97,7 @@ const workshop = { ...plant, Path: '/plant/workshop', ParentId: '//plant', Displ
 test('who has lost a location is led to another one', async () => {
   await start();
   answerNext({
-    GetCurrentUser: Response.json(
-      {},
-      { status: 403, headers: { 'x-orvanta-errortype': 'AccessDeniedException' } },
-    ),
+    GetCurrentUser: accessDenied(),
     ListSites: Response.json({ SiteList: [plant, { ...workshop, Restricted: false }] }),
   });
   store.dispatch(setCurrentLocationId({ locationId: coldStore }));
@@ -113,6 +113,13 @@ test.each([
   store.dispatch(setViewport(phone));
   await render(<MainLayout />, { wrapper: FixtureProgram });
   await expect.element(wayOn).toBeVisible();
+});
+
+test('who has no access to the project is told only that', async () => {
+  answerNext({ ListSites: accessDenied() });
+  await render(<MainLayout />, { wrapper: FixtureProgram });
+  await expect.element(page.getByRole('heading', { name: 'Access denied' })).toBeVisible();
+  await expect.element(page.getByRole('main', { includeHidden: true })).toBeEmptyDOMElement();
 });
 
 test('the assets of the location are kept listed, or those that the user searches for', async () => {

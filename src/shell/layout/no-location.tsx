@@ -9,6 +9,7 @@ export function NoLocation({ isLoading }: { isLoading: boolean }) {
   const areLocationsKnown = useAppSelector(
     ({ locations }) => Object.keys(locations.locationsById).length > 0,
   );
+  const isFailureExplained = useAppSelector(({ apiErrors }) => apiErrors.length > 0);
   if (isLoading) {
     return (
       <div className={styles.loading}>
@@ -16,5 +17,6 @@ export function NoLocation({ isLoading }: { isLoading: boolean }) {
       </div>
     );
   }
+  if (isFailureExplained) return null;
   return areLocationsKnown ? <AccessDeniedModal /> : <CrashPage />;
 }
