@@ -7,7 +7,7 @@ import type { Asset } from '../../model/wire-records';
 import { getHistory } from '../../routing/hash-history';
 import { routes } from '../../routing/routes';
 import { sleep } from '../../shared/sleep';
-import { updateAuthIdentity } from '../slices/identity';
+import { signOut, updateAuthIdentity } from '../slices/identity';
 import { resetLocations, setCurrentLocationId } from '../slices/locations';
 import { updateUserConfig } from '../slices/user-config';
 import { getStore } from '../store';
@@ -99,4 +99,15 @@ test('an answer for the asset before does not take its place', async () => {
 
   getHistory().push('/assets');
   await expect.poll(() => store.getState().assets.currentAsset).toBeUndefined();
+});
+
+test('an answer that comes after a sign-out does not reach the next session', async () => {
+  let release = () => {};
+  held.set('/pump', new Promise((resolve) => (release = resolve)));
+  await renderAt(routes.assetDetails.url({ AssetId: pumpId }));
+  await expect.poll(() => asked).toEqual(['GetAsset /pump']);
+  store.dispatch(signOut());
+  release();
+  await sleep(50);
+  expect(store.getState().assets.currentAsset).toBeUndefined();
 });

@@ -124,9 +124,9 @@ function useLoadedRecord(
   // biome-ignore lint/correctness/useExhaustiveDependencies: both say when the one on screen may have gone
   useLayoutEffect(forget, [id, isFound]);
 
-  // Who has moved on meanwhile must not be taken back by a late answer.
+  // Who has moved on or signed out meanwhile must not be taken back by a late answer.
   const finish = useEventCallback((answeredFor: string, reply: Asset | undefined) => {
-    if (answeredFor !== id) return;
+    if (answeredFor !== id || !isSignedIn) return;
     if (reply) store(reply);
     setAnsweredId(id);
   });
