@@ -2,7 +2,8 @@ import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
 import { AppButton } from './app-button';
 import styles from './crash-page.module.css';
-import crash from './pictures/crash.svg?no-inline';
+// Part of the program: what fails is often the network, and then no file comes any more.
+import crash from './pictures/crash.svg?inline';
 
 interface CrashPageProps {
   /** The frame is gone too: its header leaves an empty bar. */
