@@ -113,11 +113,13 @@ test('a form waits for as many buttons as are loading', async () => {
 test('a link reports only the plain clicks that follow it, and can be led elsewhere', async () => {
   const onClick = vi.fn();
   const onFollow = vi.fn((event: ComponentEvent<unknown>) => event.preventDefault());
-  await render(
+  const { container } = await render(
     <Button href="#elsewhere" onClick={onClick} onFollow={onFollow}>
       Sites
     </Button>,
   );
+  // Or the browser would open the tests in a window of their own.
+  container.addEventListener('click', (event) => event.shiftKey && event.preventDefault());
   const link = page.getByRole('link');
   await link.click({ modifiers: ['Shift'] });
   expect(onFollow).not.toHaveBeenCalled();
