@@ -16,8 +16,10 @@ i18next.use(initReactI18next).init({
   // React escapes what it shows, and e-mails and files must get names as they are.
   interpolation: { escapeValue: false },
 });
-i18next.on('languageChanged', (language) => {
-  if (typeof document !== 'undefined') document.documentElement.lang = language;
+i18next.on('languageChanged', (language: Language) => {
+  if (typeof document === 'undefined') return;
+  // A screen reader pronounces the texts in the language that the page names.
+  document.documentElement.lang = loaded.has(language) ? language : defaultLanguage;
 });
 
 addTexts(defaultLanguage, english.translation);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
+import { bundleFiles } from './bundle-files';
 import { switchLanguage } from './set-up';
 import { TranslatedText } from './translated-text';
 
@@ -29,9 +30,11 @@ test('a self-closing tag shows the content of its element', async () => {
   );
 });
 
-test('a switch of language tells the page', async () => {
+test('the page names the language that its texts are in', async () => {
+  bundleFiles['./bundles/de.json'] = 'data:application/json,{"translation":{}}';
   await switchLanguage('de');
   expect(document.documentElement.lang).toBe('de');
-  await switchLanguage('en-US');
+  delete bundleFiles['./bundles/ko.json'];
+  await switchLanguage('ko');
   expect(document.documentElement.lang).toBe('en-US');
 });
