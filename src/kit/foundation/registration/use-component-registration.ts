@@ -16,17 +16,13 @@ export function useComponentRegistration(
   analyticsMetadata?: Readonly<Record<string, unknown>>,
 ): { __internalRootRef: RefCallback<HTMLElement> } {
   const { version, reduced } = useContext(KitBuildContext);
-  useComponentUsage(name, reduced ? undefined : configuration);
+  const theme = isVisualRefresh() ? 'vr' : THEME_NAME;
+  useUsageMetrics(
+    name,
+    { packageSource: PACKAGE_SOURCE, packageVersion: version, theme },
+    reduced ? undefined : configuration,
+  );
   useKeyboardFocusMarker();
   const analytics = reduced ? configuration?.props : analyticsMetadata;
   return { __internalRootRef: useMetadataRootRef(name, version, { ...analytics }) };
 }
-
-/** For the one public component that has no element to register. */
-function useComponentUsage(name: string, configuration?: UsageConfiguration) {
-  const { version } = useContext(KitBuildContext);
-  const theme = isVisualRefresh() ? 'vr' : THEME_NAME;
-  useUsageMetrics(name, { packageSource: PACKAGE_SOURCE, packageVersion: version, theme }, configuration);
-}
-
-export { useComponentUsage as reportComponentUsage };
