@@ -46,7 +46,7 @@ function StickyState() {
 test('the header learns when it stays behind while its container scrolls on', async () => {
   const { container } = await render(
     <div style={{ blockSize: 200, overflow: 'auto' }}>
-      <InternalContainer __stickyHeader header={<StickyState />}>
+      <InternalContainer __stickyHeader __disableStickyMobile={false} header={<StickyState />}>
         <div style={{ blockSize: 900 }} />
       </InternalContainer>
     </div>,
