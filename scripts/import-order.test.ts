@@ -7,6 +7,7 @@ import { expect, test } from 'vitest';
 const refused = {
   'src/model/a.ts': '../store/store',
   'src/kit/forms/a.ts': '../../model/records',
+  'src/kit/foundation/a.ts': '../forms/field',
   'src/screens/assets/a.ts': '../../shell/layout/main-layout',
   'src/shell/widgets/a.ts': '../../screens/assets/asset-page',
 };
