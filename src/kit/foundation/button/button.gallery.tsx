@@ -27,6 +27,7 @@ function showAll(variants: readonly ButtonVariant[], props: ButtonProps) {
 }
 
 const flashbar = {
+  padding: 8,
   background: 'var(--kelvraui-color-text-info)',
   color: 'var(--kelvraui-color-text-inverted)',
 };
