@@ -17,6 +17,8 @@ export default defineConfig({
     },
   },
   css: { modules: { generateScopedName: generateStyleName } },
+  // The benchmarks build their pages there.
+  server: { watch: { ignored: ['**/.cache/**'] } },
   build: {
     target: 'es2022',
     // Older targets would turn :dir(rtl) into a list of languages, which ignores the page's own dir attribute.
