@@ -1,4 +1,4 @@
-import { useCallback, useLayoutEffect, useRef } from 'react';
+import { useCallback, useInsertionEffect, useRef } from 'react';
 
 /** A function that stays the same and calls the handler of the latest render. */
 export function useEventCallback<Arguments extends unknown[], Result>(
@@ -7,7 +7,8 @@ export function useEventCallback<Arguments extends unknown[], Result>(
   const latest = useRef<typeof handler>(() => {
     throw new Error('Cannot call an event handler while rendering.');
   });
-  useLayoutEffect(() => {
+  // Set before any layout effect runs, so that the effects of children reach the latest one too.
+  useInsertionEffect(() => {
     latest.current = handler;
   });
   return useCallback((...args) => latest.current(...args), []);

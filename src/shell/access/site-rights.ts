@@ -4,12 +4,10 @@ import { useRootLocation } from './locations';
 
 /** What the user may do with the project's locations as a whole. */
 export function useSiteRights() {
+  const locationsById = useAppSelector(({ locations }) => locations.locationsById);
   return {
     canAccessRootSite: !useRootLocation()?.Restricted,
     canManageSite: useAccessRight('WRITE', 'SITE', { atRootLocation: true, isStrict: true }),
-    canAccessMultipleSites: useAppSelector(
-      ({ locations }) =>
-        Object.values(locations.locationsById).filter(({ Restricted }) => !Restricted).length > 1,
-    ),
+    canAccessMultipleSites: Object.values(locationsById).filter(({ Restricted }) => !Restricted).length > 1,
   };
 }

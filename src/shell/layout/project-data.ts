@@ -1,15 +1,12 @@
 import { useEffect } from 'react';
-import { toSitePath } from '../../model/identifiers';
 import { routes } from '../../routing/routes';
 import { useLocation } from '../../routing/use-location';
 import { listSitesRequest } from '../../service/requests/locations';
-import { getCurrentUserRequest, getProjectRequest } from '../../service/requests/project';
+import { getProjectRequest } from '../../service/requests/project';
 import { useAutoRefresh } from '../../store/hooks/use-auto-refresh';
-import { currentSession } from '../../store/session';
-import { setAccessRights } from '../../store/slices/access-rights';
-import { updateAuthIdentity } from '../../store/slices/identity';
 import { setCurrentLocationId } from '../../store/slices/locations';
-import { type AppStore, useAppDispatch, useAppSelector } from '../../store/store';
+import { useAppDispatch, useAppSelector } from '../../store/store';
+import { loadRights } from '../access/load-rights';
 import { useRootLocation } from '../access/locations';
 import { useSiteRights } from '../access/site-rights';
 
@@ -76,25 +73,4 @@ function useRightsOfUser() {
     if (!currentLocationId || !rootLocationId || currentLocationId === rootLocationId) return;
     return loadRights(dispatch, rootLocationId, false);
   }, [currentLocationId, rootLocationId, dispatch]);
-}
-
-/** Asks what the user may do at a location. Returns the function that cancels it. */
-export function loadRights(
-  dispatch: AppStore['dispatch'],
-  currentLocationId: string,
-  IncludeUserDetails: boolean,
-): () => void {
-  const session = currentSession();
-  const request = getCurrentUserRequest({ SitePath: toSitePath(currentLocationId), IncludeUserDetails });
-  request
-    .doRequest()
-    .then(({ data: { AccessRights, User } }) => {
-      // Somebody else may have signed in meanwhile.
-      if (session !== currentSession()) return;
-      dispatch(setAccessRights({ currentLocationId, accessRights: AccessRights }));
-      if (User) dispatch(updateAuthIdentity({ user: User }));
-    })
-    // The user has been told already.
-    .catch(() => {});
-  return request.cancel;
 }

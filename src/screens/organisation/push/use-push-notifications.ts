@@ -34,12 +34,14 @@ async function subscribeToPushNotifications({ stage }: Partial<UserConfig>) {
   function register(token: string | null, isRefresh: boolean) {
     // A phone may take its time, or renew the token after the user has signed out.
     if (session !== currentSession()) return;
-    if (!token) void logNotificationTokenError({ reason: 'TOKEN_EMPTY', isRefresh });
-    // The user has been told of a failure already.
-    else
-      createNotificationEndpointRequest({ Channel: channel, DeviceToken: token })
-        .doRequest()
-        .catch(() => {});
+    if (!token) {
+      void logNotificationTokenError({ reason: 'TOKEN_EMPTY', isRefresh });
+      return;
+    }
+    createNotificationEndpointRequest({ Channel: channel, DeviceToken: token })
+      .doRequest()
+      // The user has been told already.
+      .catch(() => {});
   }
 
   void logPushTokenEvent({ type: 'TOKEN_REQUESTED' });

@@ -1,29 +1,18 @@
-import { useState } from 'react';
 import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import { Input, type InputProps } from './input';
+import { showWithText } from '../../../../../gallery/show-with-text';
+import { Input } from './input';
 
-function showInput(props: InputProps) {
-  return () => {
-    const [value, setValue] = useState(props.value ?? 'Cooling water pump');
-    return (
-      <div style={{ inlineSize: 220 }}>
-        <Input
-          ariaLabel="Name"
-          clearAriaLabel="Clear"
-          {...props}
-          value={value}
-          onChange={({ detail }) => setValue(detail.value)}
-        />
-      </div>
-    );
-  };
-}
+const showInput = showWithText(
+  Input,
+  { value: 'Cooling water pump', ariaLabel: 'Name', clearAriaLabel: 'Clear' },
+  220,
+);
 
 const entry: GalleryEntry = {
   family: 'Forms',
   title: 'Input',
   states: {
-    'In use': showInput({}),
+    'In use': showInput(),
     Empty: showInput({ value: '', placeholder: 'Name of the asset' }),
     Invalid: showInput({ invalid: true }),
     Warning: showInput({ warning: true }),
