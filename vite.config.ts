@@ -27,6 +27,7 @@ export default defineConfig({
     chunkSizeWarningLimit: 1000,
   },
   test: {
+    silent: 'passed-only',
     // One kind after the other, those of a kind side by side: a busy machine makes browsers miss their deadlines.
     projects: [
       {

@@ -1,2 +1,3 @@
-import '../src/kit/foundation/looks/theme.css';
+import '../src/kit/core/looks/theme.css';
 import '../src/i18n/set-up';
+import '../src/shell/app/dialogs';

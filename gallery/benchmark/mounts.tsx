@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { flushSync } from 'react-dom';
 import { createRoot } from 'react-dom/client';
-import '../../src/kit/foundation/looks/theme.css';
-import { Button } from '../../src/kit/foundation/button/button';
-import { ButtonDropdown } from '../../src/kit/foundation/button-dropdown/button-dropdown';
+import '../../src/kit/core/looks/theme.css';
+import { Button } from '../../src/kit/display/buttons/button/button';
+import { ButtonDropdown } from '../../src/kit/display/buttons/button-dropdown/button-dropdown';
 
 const menu = [
   { id: 'edit', text: 'Edit' },

@@ -1,4 +1,4 @@
-import theme from '../../src/kit/foundation/looks/theme.css?raw';
+import theme from '../../src/kit/core/looks/theme.css?raw';
 import type { Plant } from '../service/plant/plant';
 import styles from './portal.css?raw';
 import { sampleProjects, toDemonstration } from './sample-projects';

@@ -7,7 +7,7 @@ import type { ServiceOperations, ServiceReply } from '../../src/model/wire-opera
 import type { RequestHandle } from '../../src/service/request-handle';
 import * as assetClasses from '../../src/service/requests/asset-classes';
 import * as assets from '../../src/service/requests/assets';
-import * as devices from '../../src/service/requests/devices';
+import * as gatewayRequests from '../../src/service/requests/gateways';
 import * as images from '../../src/service/requests/images';
 import * as locations from '../../src/service/requests/locations';
 import { batchCreateLogEventRequest } from '../../src/service/requests/log-events';
@@ -15,6 +15,7 @@ import * as notifications from '../../src/service/requests/notifications';
 import * as places from '../../src/service/requests/places';
 import * as project from '../../src/service/requests/project';
 import * as reports from '../../src/service/requests/reports';
+import * as sensorRequests from '../../src/service/requests/sensors';
 import * as users from '../../src/service/requests/users';
 import { startProgram } from './fixture-program';
 
@@ -147,57 +148,58 @@ const calls: Record<Name, [request: () => RequestHandle | Promise<RequestHandle>
   ],
 
   StartSensorCommissioning: [
-    () => devices.startSensorCommissioningRequest({ ...sensor, ...registration, SensorType: 'QO1B011' }),
+    () =>
+      sensorRequests.startSensorCommissioningRequest({ ...sensor, ...registration, SensorType: 'QO1B011' }),
     { data: { DeviceGroupId: expect.stringMatching(/^([0-9a-f]{2})+$/), Sensor: sensor } },
   ],
   FinishSensorCommissioning: [
     () => {
       const { CommissioningId = '' } = reply('StartSensorCommissioning');
-      return devices.finishSensorCommissioningRequest({ PhysicalId: 'SENSOR', CommissioningId });
+      return sensorRequests.finishSensorCommissioningRequest({ PhysicalId: 'SENSOR', CommissioningId });
     },
     { sensors: { [PositionId]: [{ PhysicalId: 'SENSOR', Properties: { commissionStatus: 'true' } }] } },
   ],
   UpdateSensor: [
-    () => devices.updateSensorRequest({ ...sensor, Settings: { otaEnable: 'false' } }),
+    () => sensorRequests.updateSensorRequest({ ...sensor, Settings: { otaEnable: 'false' } }),
     { sensors: { [PositionId]: [{ Settings: { otaEnable: 'false' } }] } },
   ],
   GetSensor: [
-    () => devices.getSensorRequest({ PhysicalId: 'SENSOR' }),
+    () => sensorRequests.getSensorRequest({ PhysicalId: 'SENSOR' }),
     { sensors: { [PositionId]: [{ PhysicalId: 'SENSOR' }] } },
   ],
   ListSensors: [
-    () => devices.listSensorsRequest({ SitePath, AssetPath: '/feed-water-pump-2', Recursive: true }),
+    () => sensorRequests.listSensorsRequest({ SitePath, AssetPath: '/feed-water-pump-2', Recursive: true }),
     { sensors: { '/plant/boiler-house/@asset/feed-water-pump-2//pump': { length: 1 } } },
   ],
   DeleteSensor: [
-    () => devices.deleteSensorRequest({ PhysicalId: 'SENSOR' }),
+    () => sensorRequests.deleteSensorRequest({ PhysicalId: 'SENSOR' }),
     { sensors: { [PositionId]: [] } },
   ],
 
   CreateGateway: [
-    () => devices.createGatewayRequest({ ...gateway, ...registration }),
+    () => gatewayRequests.createGatewayRequest({ ...gateway, ...registration }),
     { data: { ThingName: gateway.PhysicalId } },
   ],
   ListGateways: [
-    () => devices.listGatewaysRequest({ SitePath }),
+    () => gatewayRequests.listGatewaysRequest({ SitePath }),
     { gateways: { '/plant//boiler-house': [{ DeviceStatus: 'CONNECTED' }, { DisplayName: 'New' }] } },
   ],
   UpdateGateway: [
-    () => devices.updateGatewayRequest({ Gateway: { ...gateway, DisplayName: 'Boiler 2' } }),
+    () => gatewayRequests.updateGatewayRequest({ Gateway: { ...gateway, DisplayName: 'Boiler 2' } }),
     { gateways: { '/plant//boiler-house': [{}, { DisplayName: 'Boiler 2' }] } },
   ],
   GetGateway: [
-    () => devices.getGatewayRequest({ PhysicalId: gateway.PhysicalId }),
+    () => gatewayRequests.getGatewayRequest({ PhysicalId: gateway.PhysicalId }),
     { data: { Gateway: { DisplayName: 'Boiler 2' } } },
   ],
   GetGatewayDeviceInfo: [
-    () => devices.getGatewayDeviceInfoRequest({ DeviceIdentifier: '2a:17:f0:4c:91:b3' }),
+    () => gatewayRequests.getGatewayDeviceInfoRequest({ DeviceIdentifier: '2a:17:f0:4c:91:b3' }),
     {
       data: { PhysicalId: gateway.PhysicalId, NetworkInterfaces: [{ MacAddress: '2A:17:F0:4C:91:B3' }, {}] },
     },
   ],
   DeleteGateway: [
-    () => devices.deleteGatewayRequest({ PhysicalId: gateway.PhysicalId }),
+    () => gatewayRequests.deleteGatewayRequest({ PhysicalId: gateway.PhysicalId }),
     { gateways: { '/plant//boiler-house': { length: 1 } } },
   ],
 

@@ -8,14 +8,14 @@ import {
   listAssetsRequest,
   updateAssetRequest,
 } from '../../src/service/requests/assets';
+import { deleteSiteRequest, listSitesRequest } from '../../src/service/requests/locations';
+import { clearAllNotificationsRequest } from '../../src/service/requests/notifications';
+import { getProjectRequest, revokeSsoSessionRequest } from '../../src/service/requests/project';
 import {
   getSensorRequest,
   listSensorsRequest,
   startSensorCommissioningRequest,
-} from '../../src/service/requests/devices';
-import { deleteSiteRequest, listSitesRequest } from '../../src/service/requests/locations';
-import { clearAllNotificationsRequest } from '../../src/service/requests/notifications';
-import { getProjectRequest, revokeSsoSessionRequest } from '../../src/service/requests/project';
+} from '../../src/service/requests/sensors';
 import { createAssociationRequest } from '../../src/service/requests/users';
 import { getErrorCode, getErrorMessage, getErrorType } from '../../src/service/service-errors';
 import { updateAuthIdentity } from '../../src/store/slices/identity';

@@ -1,4 +1,5 @@
-import { type ApiError, ApiErrorType, readText } from './service-errors';
+import { type ApiError, ApiErrorType } from '../model/api-error';
+import { readText } from './service-errors';
 import { restServiceTargets, serviceTargets } from './targets';
 
 /** A class of errors: those for which every condition given here holds. */

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
+import type { ApiError } from '../model/api-error';
 import { pickApiError } from './error-matchers';
 import { reactToApiError } from './error-reactions';
-import type { ApiError } from './service-errors';
 
 function apiError(kind: string, target: string, more: Partial<ApiError> = {}): ApiError {
   return { type: `${kind}Exception` as ApiError['type'], target: `fes:v1/${target}`, body: {}, ...more };

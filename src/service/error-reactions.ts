@@ -1,10 +1,11 @@
+import type { ApiError } from '../model/api-error';
 import {
   type ErrorMatcher,
   errorMatchers as errors,
   isApiErrorForTargetContaining,
   matchesAnyApiError,
 } from './error-matchers';
-import { type ApiError, readText } from './service-errors';
+import { readText } from './service-errors';
 
 /** What the error handler does about the error it picked. */
 export interface ErrorReaction {

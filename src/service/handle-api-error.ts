@@ -1,7 +1,8 @@
 import { isAxiosError } from 'axios';
+import { ApiErrorType } from '../model/api-error';
 import { addApiError } from '../store/slices/api-errors';
 import { getStore } from '../store/store';
-import { ApiErrorType, getErrorCode, getErrorType } from './service-errors';
+import { getErrorCode, getErrorType } from './service-errors';
 
 /**
  * Records a failure to which the service gave a kind, for the error handler to deal with. Answers false for any

@@ -7,10 +7,11 @@ import {
   listAssetClassPositionAssociationsRequest,
 } from './requests/asset-classes';
 import { listMeasurementsPagedRequest, updateAssetParentRequest } from './requests/assets';
-import { listGatewaysRequest, listSensorsRequest } from './requests/devices';
+import { listGatewaysRequest } from './requests/gateways';
 import { createPresignedUrlRequest, listPositionImagesRequest } from './requests/images';
 import { listSitesRequest, updateSiteRequest } from './requests/locations';
 import { listLocationReportsRequest } from './requests/reports';
+import { listSensorsRequest } from './requests/sensors';
 import { createPolicyRequest, listLocationPoliciesRequest } from './requests/users';
 
 let service: Awaited<ReturnType<typeof startFixtureService>>;

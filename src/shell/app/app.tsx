@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../context/app-context';
 import { isValidUserConfig } from '../../model/project-identity';
 import { isPhoneShell } from '../../platform/phone-shell';
 import { createUuid } from '../../shared/uuid';
 import { useAppSelector } from '../../store/store';
-import { useAppContext } from '../context/app-context';
 import { FinishSignInPage } from '../sign-in/finish-sign-in-page';
 import { usePortalAnswer } from '../sign-in/use-portal-answer';
 import { WelcomePage } from '../sign-in/welcome-page';
 import { IosFontScaling } from '../start/ios-font-scaling';
-import { useProjectLinks } from './project-links';
 import { TopRoutes } from './top-routes';
 import { usePageLinks } from './use-page-links';
+import { useProjectLinks } from './use-project-links';
 import { useWindowSize } from './use-window-size';
 
 /** The root of everything on screen. */

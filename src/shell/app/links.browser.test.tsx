@@ -1,13 +1,13 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
+import { FixtureProgram, fixtureProject, signInToFixture } from '../../context/fixture-program';
 import type { PhoneShell } from '../../platform/phone-shell';
 import { getHistory } from '../../routing/hash-history';
 import { updateUserConfig } from '../../store/slices/user-config';
 import { getStore } from '../../store/store';
-import { FixtureProgram, fixtureProject, signInToFixture } from '../context/fixture-program';
 import { signInContext } from '../sign-in/sign-in-context';
-import { useProjectLinks } from './project-links';
 import { usePageLinks } from './use-page-links';
+import { useProjectLinks } from './use-project-links';
 
 const store = await getStore();
 const projectOf = () => store.getState().userConfig.projectName;

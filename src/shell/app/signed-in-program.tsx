@@ -1,3 +1,4 @@
+import './dialogs';
 import { MainLayout } from '../layout/main-layout';
 import { PushIntake } from './push-intake';
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { useAppContext } from '../context/app-context';
-import { FlashAlerts } from '../widgets/flash-alerts';
+import { useAppContext } from '../../context/app-context';
+import { FlashAlerts } from '../../widgets/states/flash-alerts';
 import styles from './main-layout.module.css';
 
 /** The flash messages, above the page's content. */

@@ -1,10 +1,13 @@
 import { useEffect, useMemo } from 'react';
+import { useFeatureFlags } from '../../access/use-feature-flags';
+import { useCurrentLocation, useRootLocation } from '../../access/use-locations';
+import { useAppContext } from '../../context/app-context';
 import { toSitePath } from '../../model/identifiers';
 import { toAssetRecord } from '../../model/record-converters';
 import { isAssetNavigationPath } from '../../routing/routes';
 import { useLocation } from '../../routing/use-location';
+import { useListLoader } from '../../service/hooks/use-list-loader';
 import { listAssetsRequest } from '../../service/requests/assets';
-import { useListLoader } from '../../store/hooks/use-list-loader';
 import {
   addToCurrentAssetList,
   dropCurrentAssetList,
@@ -12,9 +15,6 @@ import {
   setCurrentAssetList,
 } from '../../store/slices/assets';
 import { useAppDispatch, useAppSelector } from '../../store/store';
-import { useFeatureFlags } from '../access/feature-flags';
-import { useCurrentLocation, useRootLocation } from '../access/locations';
-import { useAppContext } from '../context/app-context';
 
 /** Keeps the assets of the current location listed while a page shows them. */
 export function AssetListLoader() {

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { FixtureProgram, fixtureProject } from '../../context/fixture-program';
 import { getHistory } from '../../routing/hash-history';
 import { finishSsoFederationRequest, startSsoFederationRequest } from '../../service/requests/project';
 import { setAssetFilter } from '../../store/slices/assets';
@@ -9,7 +10,6 @@ import { resetLocations, setCurrentLocationId } from '../../store/slices/locatio
 import { updateUserConfig } from '../../store/slices/user-config';
 import { setViewport } from '../../store/slices/view';
 import { getStore } from '../../store/store';
-import { FixtureProgram, fixtureProject } from '../context/fixture-program';
 import { MainLayout } from './main-layout';
 
 const store = await getStore();

@@ -1,22 +1,22 @@
 import { clsx } from 'clsx';
+import { useFeatureFlagRefresh } from '../../access/use-feature-flag-refresh';
+import { useFeatureFlags } from '../../access/use-feature-flags';
+import { useAppContext } from '../../context/app-context';
 import { mainLayoutElementId } from '../../model/app-config';
 import { usePushNotifications } from '../../screens/organisation/push/use-push-notifications';
-import { useIsMobile } from '../../store/hooks/use-is-mobile';
 import { useAppSelector } from '../../store/store';
-import { useFeatureFlags } from '../access/feature-flags';
-import { useFeatureFlagRefresh } from '../access/use-feature-flag-refresh';
-import { useAppContext } from '../context/app-context';
-import { ErrorBoundary } from '../widgets/error-boundary';
+import { useIsMobile } from '../../store/use-is-mobile';
+import { ErrorBoundary } from '../../widgets/states/error-boundary';
 import { AlertArea } from './alert-area';
 import { AssetListLoader } from './asset-list-loader';
-import { useBrandStyle } from './brand-style';
-import { useDemonstrationBanner } from './demonstration-banner';
 import { AppHeader } from './header/app-header';
 import styles from './main-layout.module.css';
 import { DesktopSideNavigation } from './navigation/desktop-side-navigation';
 import { MobileSideMenu } from './navigation/mobile-side-menu';
 import { useNavigation } from './navigation/use-navigation';
 import { SignedInShell } from './signed-in-shell';
+import { useBrandStyle } from './use-brand-style';
+import { useDemonstrationBanner } from './use-demonstration-banner';
 
 /** The frame around every page of a signed-in user, and what runs behind all of them. */
 export function MainLayout() {

@@ -1,7 +1,7 @@
 import { useAppSelector } from '../../store/store';
+import { Spinner } from '../../widgets/kit-facade';
+import { CrashPage } from '../../widgets/states/crash-page';
 import { AccessDeniedModal } from '../service-errors/access-denied-modal';
-import { CrashPage } from '../widgets/crash-page';
-import { Spinner } from '../widgets/kit-facade';
 import styles from './no-location.module.css';
 
 /** Stands in for the page while the user has no place in the project, and offers a way on if that stays so. */

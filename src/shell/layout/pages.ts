@@ -1,13 +1,13 @@
 import type { ComponentType } from 'react';
+import { usePageAvailability } from '../../access/use-page-availability';
 import type { routes } from '../../routing/routes';
-import { usePageAvailability } from '../access/page-availability';
-import { StartPage } from '../pages/start-page';
+import { type OnDemand, onDemand } from '../../shared/on-demand';
 
 export type PageKey = keyof typeof routes;
 
 /** What the program's addresses show. */
-export const pages: Partial<Record<PageKey, ComponentType>> = {
-  assetList: StartPage,
+export const pages: Partial<Record<PageKey, OnDemand<ComponentType>>> = {
+  assetList: onDemand(async () => (await import('../pages/start-page')).StartPage),
 };
 
 /** Tells whether the user is offered a page. Its address works all the same. */

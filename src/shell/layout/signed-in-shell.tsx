@@ -1,9 +1,9 @@
-import { useCurrentLocation } from '../access/locations';
+import { useCurrentLocation } from '../../access/use-locations';
+import { ErrorBoundary } from '../../widgets/states/error-boundary';
 import { ApiErrorHandler } from '../service-errors/api-error-handler';
-import { ErrorBoundary } from '../widgets/error-boundary';
 import { MainRoutes } from './main-routes';
 import { NoLocation } from './no-location';
-import { useProjectData } from './project-data';
+import { useProjectData } from './use-project-data';
 
 /** The page of the program that the address names, with what belongs to all of them. */
 export function SignedInShell() {

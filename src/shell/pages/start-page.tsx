@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { useCurrentLocation } from '../access/locations';
-import { Container, Header } from '../widgets/kit-facade';
+import { useCurrentLocation } from '../../access/use-locations';
+import { Container, Header } from '../../widgets/kit-facade';
 
 /** Names the location that the user is at, in the place of the list of its assets. */
 export function StartPage() {

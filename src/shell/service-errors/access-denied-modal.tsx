@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getHistory } from '../../routing/hash-history';
-import { autoRefreshControl } from '../../store/hooks/auto-refresh-control';
+import { autoRefreshControl } from '../../service/hooks/auto-refresh-control';
 import { signOutAndRedirect } from '../../store/sign-out-and-redirect';
-import { AppModal } from '../widgets/app-modal';
+import { AppModal } from '../../widgets/dialogs/app-modal';
 
 /** The project is closed to this user. All there is left to do is to sign out. */
 export function AccessDeniedModal() {

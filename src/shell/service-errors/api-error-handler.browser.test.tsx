@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { FixtureProgram, fixtureHall, signInToFixture } from '../../context/fixture-program';
+import type { ApiError } from '../../model/api-error';
 import { getHistory } from '../../routing/hash-history';
-import type { ApiError } from '../../service/service-errors';
+import { autoRefreshControl } from '../../service/hooks/auto-refresh-control';
 import { sleep } from '../../shared/sleep';
-import { autoRefreshControl } from '../../store/hooks/auto-refresh-control';
 import { secureStorage } from '../../store/secure-storage';
 import { addApiError } from '../../store/slices/api-errors';
 import { signOut } from '../../store/slices/identity';
 import { getStore } from '../../store/store';
-import { FixtureProgram, fixtureHall, signInToFixture } from '../context/fixture-program';
 import { ApiErrorHandler } from './api-error-handler';
 
 /** What the service waits for before it tells the user's rights. */

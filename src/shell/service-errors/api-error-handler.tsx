@@ -1,4 +1,6 @@
 import { useEffect } from 'react';
+import { loadRights } from '../../access/load-rights';
+import { useCurrentLocation } from '../../access/use-locations';
 import { legacyCredentialsKey } from '../../model/app-config';
 import { isIos } from '../../platform/phone-shell';
 import { getHistory } from '../../routing/hash-history';
@@ -11,9 +13,7 @@ import { secureStorage } from '../../store/secure-storage';
 import { clearApiErrors } from '../../store/slices/api-errors';
 import { signOut } from '../../store/slices/identity';
 import { useAppDispatch, useAppSelector } from '../../store/store';
-import { loadRights } from '../access/load-rights';
-import { useCurrentLocation } from '../access/locations';
-import { ServiceQuotaModal } from '../widgets/service-quota-modal';
+import { ServiceQuotaModal } from '../../widgets/dialogs/service-quota-modal';
 import { AccessDeniedModal } from './access-denied-modal';
 import { LocationDenied } from './location-denied';
 import { RecallModal } from './recall-modal';

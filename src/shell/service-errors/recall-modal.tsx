@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../context/app-context';
-import { AppModal } from '../widgets/app-modal';
-import { ExternalLink } from '../widgets/external-link';
+import { useAppContext } from '../../context/app-context';
+import { ExternalLink } from '../../widgets/buttons/external-link';
+import { AppModal } from '../../widgets/dialogs/app-modal';
 
 interface RecallModalProps {
   sensorType: string | undefined;

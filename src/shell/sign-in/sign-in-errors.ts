@@ -1,6 +1,7 @@
 import { type AxiosError, isAxiosError, isCancel } from 'axios';
-import { ApiErrorType, getErrorCode } from '../../service/service-errors';
-import type { SignInFlowType } from '../../telemetry/sign-in-events';
+import { ApiErrorType } from '../../model/api-error';
+import { getErrorCode } from '../../service/service-errors';
+import type { SignInFlowType } from '../../telemetry/log/sign-in-events';
 
 /** A reply of the sign-in proxy lacks what the next step needs. */
 export class EmptySignInResponseError extends Error {}

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../context/app-context';
 import { isSameUserConfig } from '../../model/project-identity';
 import { getHistory } from '../../routing/hash-history';
 import { useAppSelector } from '../../store/store';
 import { usePageView } from '../../telemetry/use-page-view';
-import { useAppContext } from '../context/app-context';
-import { Spacer } from '../widgets/spacer';
+import { Spacer } from '../../widgets/panels/spacer';
 import { revokeSession } from './revoke-session';
 import { signInContext } from './sign-in-context';
 import { SignInScreen } from './sign-in-screen';

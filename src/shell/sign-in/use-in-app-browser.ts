@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { getPhoneShell, type InAppBrowserWindow } from '../../platform/phone-shell';
-import { logSignInElapsedTime, logSignInFailed, logSignInFinished } from '../../telemetry/sign-in-events';
+import { logSignInElapsedTime, logSignInFailed, logSignInFinished } from '../../telemetry/log/sign-in-events';
 import { parseAuthResponse } from './answer-address';
 import type { SsoFederation, StartedSignIn } from './use-sso-federation';
 

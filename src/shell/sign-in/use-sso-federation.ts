@@ -1,14 +1,14 @@
 import { useState } from 'react';
+import { useAppContext } from '../../context/app-context';
 import { buildSettings } from '../../model/build-settings';
 import type { UserConfig } from '../../model/project-identity';
 import type { ServiceReply } from '../../model/wire-operations';
+import { useRequest } from '../../service/hooks/use-request';
 import { finishSsoFederationRequest, startSsoFederationRequest } from '../../service/requests/project';
-import { useRequest } from '../../store/hooks/use-request';
 import { signOut, updateAuthIdentity } from '../../store/slices/identity';
 import { type ProjectConfig, updateProjectConfig } from '../../store/slices/project-config';
 import { useAppDispatch, useAppSelector } from '../../store/store';
-import { logSignInFailed, logSignInStarted, type SignInFlowType } from '../../telemetry/sign-in-events';
-import { useAppContext } from '../context/app-context';
+import { logSignInFailed, logSignInStarted, type SignInFlowType } from '../../telemetry/log/sign-in-events';
 import type { AnswerFields } from './answer-address';
 import type { FederationData, FederationState } from './federation-storage';
 import { signInContext } from './sign-in-context';

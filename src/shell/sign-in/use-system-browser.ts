@@ -1,9 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
+import { useAppContext } from '../../context/app-context';
 import { getPhoneShell } from '../../platform/phone-shell';
 import { useEventCallback } from '../../shared/use-event-callback';
 import { useAppSelector } from '../../store/store';
-import { logSignInElapsedTime, logSignInFinished, type SignInFlowType } from '../../telemetry/sign-in-events';
-import { useAppContext } from '../context/app-context';
+import {
+  logSignInElapsedTime,
+  logSignInFinished,
+  type SignInFlowType,
+} from '../../telemetry/log/sign-in-events';
 import { isRedirectButtonUrl, parseAuthResponse } from './answer-address';
 import type { FederationData } from './federation-storage';
 import type { SsoFederation, StartedSignIn } from './use-sso-federation';

@@ -5,7 +5,7 @@ import { useEventCallback } from '../../shared/use-event-callback';
 import { updateProjectConfig } from '../../store/slices/project-config';
 import { updateUserConfig } from '../../store/slices/user-config';
 import { useAppDispatch, useAppSelector } from '../../store/store';
-import { logSignInElapsedTime, logSignInFinished } from '../../telemetry/sign-in-events';
+import { logSignInElapsedTime, logSignInFinished } from '../../telemetry/log/sign-in-events';
 import { parseAuthResponse } from './answer-address';
 import {
   readFederationData,

@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
 import { Fragment, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../context/app-context';
 import { TranslatedText } from '../../i18n/translated-text';
 import { isPhoneShell } from '../../platform/phone-shell';
-import { useIsMobile } from '../../store/hooks/use-is-mobile';
-import { useAppContext } from '../context/app-context';
-import { ExternalLink } from '../widgets/external-link';
+import { useIsMobile } from '../../store/use-is-mobile';
+import { ExternalLink } from '../../widgets/buttons/external-link';
 import androidBadge from './pictures/store-android.svg?no-inline';
 import iosBadge from './pictures/store-ios.svg?no-inline';
 import { PoweredByLogo } from './powered-by-logo';

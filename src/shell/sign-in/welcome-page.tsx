@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../context/app-context';
 import { TranslatedText } from '../../i18n/translated-text';
 import { isPhoneShell } from '../../platform/phone-shell';
-import { useIsMobile } from '../../store/hooks/use-is-mobile';
+import { useIsMobile } from '../../store/use-is-mobile';
 import { usePageView } from '../../telemetry/use-page-view';
-import { useAppContext } from '../context/app-context';
 import { CloudLogo, LandingBand } from './landing-band';
 import { ManualSignIn } from './manual-sign-in';
 import clickedLink from './pictures/clicked-link.svg?no-inline';

@@ -1,12 +1,12 @@
 import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
+import { AppContextProvider } from '../../context/app-context';
+import { startLanguage } from '../../context/use-user-preferences';
 import { switchLanguage } from '../../i18n/set-up';
 import { sleep } from '../../shared/sleep';
 import { getStore } from '../../store/store';
+import { ErrorBoundary } from '../../widgets/states/error-boundary';
 import { App } from '../app/app';
-import { AppContextProvider } from '../context/app-context';
-import { startLanguage } from '../context/user-preferences';
-import { ErrorBoundary } from '../widgets/error-boundary';
 import { PauseGate } from './pause-gate';
 import { StorageGate } from './storage-gate';
 

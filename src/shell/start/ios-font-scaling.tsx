@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
+import { useAppContext } from '../../context/app-context';
 import { isIos } from '../../platform/phone-shell';
-import { useAppContext } from '../context/app-context';
 
 const systemTextStyle = '-apple-system-body';
 

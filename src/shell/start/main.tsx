@@ -1,4 +1,4 @@
-import '../../kit/foundation/looks/theme.css';
+import '../../widgets/kit-theme.css';
 import './global-styles.css';
 import { isPhoneShell } from '../../platform/phone-shell';
 import { bootstrap } from './bootstrap';

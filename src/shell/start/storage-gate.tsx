@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Alert } from '../../kit/display/messages/alert/alert';
+import { Alert } from '../../widgets/kit-facade';
 import styles from './storage-gate.module.css';
 
 /** Starts the program only where it can remember a sign-in: some browsers forbid it together with cookies. */

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { ButtonDropdown } from '../../foundation/button-dropdown/button-dropdown';
+import { ButtonDropdown } from '../buttons/button-dropdown/button-dropdown';
 import { Popover, type PopoverProps } from './popover';
 
 const panel = () => page.getByText('On the motor');

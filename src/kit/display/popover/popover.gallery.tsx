@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
 import type { GalleryEntry } from '../../../../gallery/gallery-entry';
-import { Button } from '../../foundation/button/button';
+import { Button } from '../buttons/button/button';
 import { Popover, type PopoverProps } from './popover';
 
 const hint: PopoverProps = {

@@ -9,30 +9,30 @@ import {
   useRef,
   useState,
 } from 'react';
-import { ContextResetBoundary } from '../../foundation/contexts/context-reset-boundary';
-import { LinkDefaultVariantContext } from '../../foundation/contexts/link-variant';
-import { joinClassNames } from '../../foundation/dom/attribute-values';
-import { type ComponentEventHandler, emitEvent } from '../../foundation/events/component-event';
-import { KeyCodes } from '../../foundation/events/keys';
-import { getFirstTabbable } from '../../foundation/focus/focusable-elements';
-import { useRovingFocus } from '../../foundation/focus/roving-focus';
-import { usePrefixedId } from '../../foundation/hooks/ids';
-import { type Focusable, useFocusForwarding, useMergeRefs } from '../../foundation/hooks/refs';
-import { useInheritedModeClasses } from '../../foundation/looks/mode-classes';
-import { Portal } from '../../foundation/overlay/portal';
-import type { PopoverPosition } from '../../foundation/popover/placement';
-import { PopoverArrow } from '../../foundation/popover/popover-arrow';
-import { PopoverBody } from '../../foundation/popover/popover-body';
-import { PopoverContainer, type PopoverSize } from '../../foundation/popover/popover-container';
+import { ContextResetBoundary } from '../../core/contexts/context-reset-boundary';
+import { LinkDefaultVariantContext } from '../../core/contexts/link-variant';
+import { joinClassNames } from '../../core/dom/attribute-values';
+import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
+import { KeyCodes } from '../../core/events/keys';
+import { getFirstTabbable } from '../../core/focus/focusable-elements';
+import { useRovingFocus } from '../../core/focus/roving-focus';
+import { usePrefixedId } from '../../core/hooks/use-ids';
+import { type Focusable, useFocusForwarding, useMergeRefs } from '../../core/hooks/use-refs';
+import { useInheritedModeClasses } from '../../core/looks/mode-classes';
+import { Portal } from '../../core/overlay/portal';
+import type { PopoverPosition } from '../../core/popover/placement';
+import { PopoverArrow } from '../../core/popover/popover-arrow';
+import { PopoverContainer, type PopoverSize } from '../../core/popover/popover-container';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../foundation/registration/use-component-registration';
+} from '../../core/registration/root-props';
+import { useComponentRegistration } from '../../core/registration/use-component-registration';
 import styles from './popover.module.css';
+import { PopoverBody } from './popover-body';
 
 export interface PopoverProps extends RootProps {
   ref?: Ref<Focusable>;

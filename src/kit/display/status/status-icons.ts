@@ -1,4 +1,4 @@
-import type { IconName } from '../../foundation/icon/icon';
+import type { IconName } from '../icon/icon';
 
 /** The icon of each state that a component tells of. While something loads, a spinner takes its place. */
 export const STATUS_ICONS = {

@@ -1,9 +1,9 @@
 import { type ReactNode, useRef } from 'react';
-import { useKitI18n } from '../../foundation/contexts/kit-text';
-import { joinClassNames } from '../../foundation/dom/attribute-values';
-import { type IconName, InternalIcon } from '../../foundation/icon/icon';
-import { LiveAnnouncer } from '../../foundation/live-region/live-announcer';
-import { useKitStyles } from '../../foundation/registration/kit-build';
+import { useKitI18n } from '../../core/contexts/kit-text';
+import { joinClassNames } from '../../core/dom/attribute-values';
+import { LiveAnnouncer } from '../../core/live-region/live-announcer';
+import { useKitStyles } from '../../core/registration/kit-build';
+import { type IconName, InternalIcon } from '../../display/icon/icon';
 import sheet from './form-field.module.css';
 
 interface HintProps {

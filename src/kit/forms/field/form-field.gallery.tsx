@@ -1,6 +1,6 @@
 import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import { InternalButton } from '../../display/buttons/button/button';
 import { Link } from '../../display/text/link/link';
-import { InternalButton } from '../../foundation/button/button';
 import { Checkbox } from '../switches/checkbox/checkbox';
 import { RadioGroup } from '../switches/radio-group/radio-group';
 import { Input } from '../text/input/input';

@@ -1,26 +1,26 @@
 import { type ReactNode, useContext, useRef } from 'react';
-import { type GridColumnDefinition, InternalGrid } from '../../display/layout/grid/grid';
-import { FormFieldContext } from '../../foundation/contexts/form-field';
-import { InfoLinkLabelContext } from '../../foundation/contexts/heading';
-import { joinClassNames, joinStrings } from '../../foundation/dom/attribute-values';
-import { idSelector } from '../../foundation/funnel/funnel-selectors';
-import { usePrefixedId } from '../../foundation/hooks/ids';
-import { useMergeRefs } from '../../foundation/hooks/refs';
-import { ScreenReaderText } from '../../foundation/live-region/screen-reader-text';
-import { isVisualRefresh } from '../../foundation/looks/visual-refresh';
+import { FormFieldContext } from '../../core/contexts/form-field';
+import { InfoLinkLabelContext } from '../../core/contexts/heading';
+import { joinClassNames, joinStrings } from '../../core/dom/attribute-values';
+import { idSelector } from '../../core/funnel/funnel-selectors';
+import { usePrefixedId } from '../../core/hooks/use-ids';
+import { useMergeRefs } from '../../core/hooks/use-refs';
+import { ScreenReaderText } from '../../core/live-region/screen-reader-text';
+import { isVisualRefresh } from '../../core/looks/visual-refresh';
 import {
   analyticsMetadataAttributes,
   mergeAnalyticsMetadata,
-} from '../../foundation/registration/analytics-metadata';
-import { useKitStyles } from '../../foundation/registration/kit-build';
+} from '../../core/registration/analytics-metadata';
+import { useKitStyles } from '../../core/registration/kit-build';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../foundation/registration/use-component-registration';
+} from '../../core/registration/root-props';
+import { useComponentRegistration } from '../../core/registration/use-component-registration';
+import { type GridColumnDefinition, InternalGrid } from '../../layout/grid/grid';
 import sheet from './form-field.module.css';
 import { FormFieldConstraint, FormFieldError, FormFieldWarning } from './form-field-hints';
 import { type FieldAnalytics, useFieldErrorReport } from './use-field-error-report';

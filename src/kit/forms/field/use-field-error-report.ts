@@ -1,8 +1,8 @@
 import { type ReactNode, type RefObject, useContext } from 'react';
-import { funnelEvents } from '../../foundation/analytics/funnel-events';
-import { FunnelSubStepContext } from '../../foundation/contexts/funnel';
-import { useFunnelError } from '../../foundation/funnel/use-funnel-error';
-import { useFunnelPlace } from '../../foundation/funnel/use-funnel-place';
+import { funnelEvents } from '../../core/analytics/funnel-events';
+import { FunnelSubStepContext } from '../../core/contexts/funnel';
+import { useFunnelError } from '../../core/funnel/use-funnel-error';
+import { useFunnelPlace } from '../../core/funnel/use-funnel-place';
 
 /** What the program tells about a field, for reports. */
 export interface FieldAnalytics {

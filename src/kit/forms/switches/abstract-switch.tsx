@@ -1,13 +1,13 @@
 import type { InputHTMLAttributes, ReactNode } from 'react';
-import { joinClassNames, joinStrings } from '../../foundation/dom/attribute-values';
-import { idSelector } from '../../foundation/funnel/funnel-selectors';
-import { usePrefixedId } from '../../foundation/hooks/ids';
+import { joinClassNames, joinStrings } from '../../core/dom/attribute-values';
+import { idSelector } from '../../core/funnel/funnel-selectors';
+import { usePrefixedId } from '../../core/hooks/use-ids';
 import {
   analyticsLabelAttribute,
   analyticsMetadataAttributes,
-} from '../../foundation/registration/analytics-metadata';
-import { useKitStyles } from '../../foundation/registration/kit-build';
-import type { InternalRootProps } from '../../foundation/registration/root-props';
+} from '../../core/registration/analytics-metadata';
+import { useKitStyles } from '../../core/registration/kit-build';
+import type { InternalRootProps } from '../../core/registration/root-props';
 import sheet from './abstract-switch.module.css';
 
 interface AbstractSwitchProps extends InternalRootProps {

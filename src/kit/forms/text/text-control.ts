@@ -1,14 +1,14 @@
 import { type ChangeEvent, type KeyboardEvent, type Ref, type RefObject, useImperativeHandle } from 'react';
-import type { FormFieldControl } from '../../foundation/contexts/form-field';
-import { joinClassNames } from '../../foundation/dom/attribute-values';
+import type { FormFieldControl } from '../../core/contexts/form-field';
+import { joinClassNames } from '../../core/dom/attribute-values';
 import {
   type ComponentEventHandler,
   emitEvent,
   emitKeyEvent,
   type KeyEventDetail,
-} from '../../foundation/events/component-event';
-import type { Focusable } from '../../foundation/hooks/refs';
-import type { RootProps } from '../../foundation/registration/root-props';
+} from '../../core/events/component-event';
+import type { Focusable } from '../../core/hooks/use-refs';
+import type { RootProps } from '../../core/registration/root-props';
 import styles from './text-control.module.css';
 
 /** What all fields for typing text have in common. The owner keeps the text. */

@@ -3,7 +3,7 @@ import { toNotificationRecord } from '../../../model/record-converters';
 import type { NotificationRecord } from '../../../model/records';
 import type { AndroidPushPayload } from '../../../platform/phone-shell';
 import type { ApnsNotification } from '../../../platform/plugins/apns-plugin/apns-plugin';
-import { logNotificationEvent } from '../../../telemetry/device-events';
+import { logNotificationEvent } from '../../../telemetry/log/device-events';
 
 /** A push as the service sends it. */
 export type PushNotificationPayload = ApnsNotification['payload']['data'];

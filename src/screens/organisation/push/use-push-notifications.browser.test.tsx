@@ -8,10 +8,10 @@ import { createNotificationEndpointRequest } from '../../../service/requests/not
 import { signOut } from '../../../store/slices/identity';
 import { updateUserConfig } from '../../../store/slices/user-config';
 import { getStore } from '../../../store/store';
-import { logNotificationTokenError } from '../../../telemetry/device-events';
+import { logNotificationTokenError } from '../../../telemetry/log/device-events';
 import { usePushNotifications } from './use-push-notifications';
 
-vi.mock('../../../telemetry/device-events', () => ({
+vi.mock('../../../telemetry/log/device-events', () => ({
   logPushTokenEvent: vi.fn(),
   logNotificationTokenError: vi.fn(),
 }));

@@ -4,7 +4,7 @@ import { getPhoneShell, isPhoneShell } from '../../../platform/phone-shell';
 import { createNotificationEndpointRequest } from '../../../service/requests/notifications';
 import { currentSession } from '../../../store/session';
 import { useAppSelector } from '../../../store/store';
-import { logNotificationTokenError, logPushTokenEvent } from '../../../telemetry/device-events';
+import { logNotificationTokenError, logPushTokenEvent } from '../../../telemetry/log/device-events';
 
 const tokenTimeout = 30_000;
 

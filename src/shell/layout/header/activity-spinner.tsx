@@ -1,7 +1,7 @@
-import { useIsMobile } from '../../../store/hooks/use-is-mobile';
 import { selectIsBusy } from '../../../store/selectors';
 import { useAppSelector } from '../../../store/store';
-import { Spinner } from '../../widgets/kit-facade';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { Spinner } from '../../../widgets/kit-facade';
 import styles from './app-header.module.css';
 
 /** Turns while the user waits for a request; its space is always kept. */

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
+import { useCurrentLocation } from '../../../access/use-locations';
+import { useAppContext } from '../../../context/app-context';
 import { routes } from '../../../routing/routes';
 import { useLocation } from '../../../routing/use-location';
-import { useIsMobile } from '../../../store/hooks/use-is-mobile';
-import { useCurrentLocation } from '../../access/locations';
-import { useAppContext } from '../../context/app-context';
+import { useIsMobile } from '../../../store/use-is-mobile';
 import type { Navigation } from '../navigation/use-navigation';
 import { SiteSelectorButton } from '../site-selector/site-selector-button';
 import { ActivitySpinner } from './activity-spinner';

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { Focusable } from '../../../kit/foundation/hooks/refs';
-import { useIsMobile } from '../../../store/hooks/use-is-mobile';
-import { useAppContext } from '../../context/app-context';
-import { HeaderButton } from '../../widgets/header-button';
-import { useFocusReturn } from '../../widgets/use-focus-return';
+import { useAppContext } from '../../../context/app-context';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { HeaderButton } from '../../../widgets/header/header-button';
+import type { Focusable } from '../../../widgets/kit-facade';
+import { useFocusReturn } from '../../../widgets/use-focus-return';
 import type { Navigation } from '../navigation/use-navigation';
 
 /** Opens the navigation. On a desktop the open one has its own button in this one's place. */

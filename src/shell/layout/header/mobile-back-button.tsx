@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
+import { useCurrentLocation } from '../../../access/use-locations';
+import { useAppContext } from '../../../context/app-context';
 import { getHistory } from '../../../routing/hash-history';
 import { routes } from '../../../routing/routes';
 import { useLocation } from '../../../routing/use-location';
-import { useCurrentLocation } from '../../access/locations';
-import { useAppContext } from '../../context/app-context';
-import { HeaderButton } from '../../widgets/header-button';
+import { HeaderButton } from '../../../widgets/header/header-button';
 
 /** Leads up the hierarchy, not back in time: from a position to its asset, from anywhere else to the assets. */
 export function MobileBackButton() {

@@ -1,8 +1,12 @@
 import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { ExternalLink, type ExternalLinkProps } from '../../widgets/external-link';
-import { DropdownMenuButton, DropdownMenuDivider, DropdownMenuItem } from '../../widgets/header-dropdown';
+import { useAppContext } from '../../../context/app-context';
+import { ExternalLink, type ExternalLinkProps } from '../../../widgets/buttons/external-link';
+import {
+  DropdownMenuButton,
+  DropdownMenuDivider,
+  DropdownMenuItem,
+} from '../../../widgets/header/header-dropdown';
 import styles from './app-header.module.css';
 
 /** Where to learn, to ask and to say what is missing. */

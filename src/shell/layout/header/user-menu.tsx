@@ -1,14 +1,14 @@
 import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../context/app-context';
 import { getHistory } from '../../../routing/hash-history';
 import { signOutAndRedirect } from '../../../store/sign-out-and-redirect';
 import { useAppSelector } from '../../../store/store';
-import { useAppContext } from '../../context/app-context';
 import {
   DropdownMenuAction,
   DropdownMenuButton,
   DropdownMenuDivider,
   DropdownMenuItem,
-} from '../../widgets/header-dropdown';
+} from '../../../widgets/header/header-dropdown';
 import styles from './app-header.module.css';
 
 /** Who is signed in, and the way out. */

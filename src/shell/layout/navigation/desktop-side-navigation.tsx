@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useCurrentLocation } from '../../access/locations';
-import { useAppContext } from '../../context/app-context';
-import { HeaderButton } from '../../widgets/header-button';
+import { useCurrentLocation } from '../../../access/use-locations';
+import { useAppContext } from '../../../context/app-context';
+import { HeaderButton } from '../../../widgets/header/header-button';
 import styles from './desktop-side-navigation.module.css';
-import { useMenuEntries } from './menu-entries';
+import { useMenuEntries } from './use-menu-entries';
 import type { Navigation } from './use-navigation';
 import { VersionFooter } from './version-footer';
 

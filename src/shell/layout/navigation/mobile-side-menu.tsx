@@ -1,16 +1,16 @@
 import { useTranslation } from 'react-i18next';
+import { useCurrentLocation } from '../../../access/use-locations';
+import { useAppContext } from '../../../context/app-context';
 import { getHistory } from '../../../routing/hash-history';
 import { signOutAndRedirect } from '../../../store/sign-out-and-redirect';
 import { useAppSelector } from '../../../store/store';
-import { useCurrentLocation } from '../../access/locations';
-import { useAppContext } from '../../context/app-context';
-import { HeaderButton } from '../../widgets/header-button';
-import { Backdrop, OverlayPortal } from '../../widgets/overlay-portal';
-import { useDropdownDismiss } from '../../widgets/use-dropdown-dismiss';
-import { useBrandStyle } from '../brand-style';
-import { useMenuEntries } from './menu-entries';
+import { Backdrop, OverlayPortal } from '../../../widgets/dialogs/overlay-portal';
+import { HeaderButton } from '../../../widgets/header/header-button';
+import { useDropdownDismiss } from '../../../widgets/header/use-dropdown-dismiss';
+import { useBrandStyle } from '../use-brand-style';
 import styles from './mobile-side-menu.module.css';
 import { MobileSideMenuItem, moveFocusOnArrowKeys } from './mobile-side-menu-item';
+import { useMenuEntries } from './use-menu-entries';
 import type { Navigation } from './use-navigation';
 import { VersionFooter } from './version-footer';
 

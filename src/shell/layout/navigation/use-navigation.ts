@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useIsMobile } from '../../../store/hooks/use-is-mobile';
-import { useAppContext } from '../../context/app-context';
+import { useAppContext } from '../../../context/app-context';
+import { useIsMobile } from '../../../store/use-is-mobile';
 
 export type Navigation = ReturnType<typeof useNavigation>;
 

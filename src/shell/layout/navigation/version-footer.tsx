@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../context/app-context';
 import { getShortAppVersion } from '../../../platform/platform-info';
-import { useAppContext } from '../../context/app-context';
 import { PoweredByLogo } from '../../sign-in/powered-by-logo';
 import styles from './version-footer.module.css';
 

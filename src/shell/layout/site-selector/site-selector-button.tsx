@@ -1,14 +1,14 @@
 import { clsx } from 'clsx';
 import { useRef } from 'react';
-import type { Focusable } from '../../../kit/foundation/hooks/refs';
-import { useIsMobile } from '../../../store/hooks/use-is-mobile';
-import { useCurrentLocation } from '../../access/locations';
-import { useSiteRights } from '../../access/site-rights';
-import { useAppContext } from '../../context/app-context';
-import { HeaderButton } from '../../widgets/header-button';
-import { useClickOutside } from '../../widgets/use-click-outside';
-import { useDropdownDismiss } from '../../widgets/use-dropdown-dismiss';
-import { useFocusReturn } from '../../widgets/use-focus-return';
+import { useCurrentLocation } from '../../../access/use-locations';
+import { useSiteRights } from '../../../access/use-site-rights';
+import { useAppContext } from '../../../context/app-context';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { HeaderButton } from '../../../widgets/header/header-button';
+import { useClickOutside } from '../../../widgets/header/use-click-outside';
+import { useDropdownDismiss } from '../../../widgets/header/use-dropdown-dismiss';
+import type { Focusable } from '../../../widgets/kit-facade';
+import { useFocusReturn } from '../../../widgets/use-focus-return';
 import styles from './site-selector.module.css';
 import { SiteSelectorDropdown } from './site-selector-dropdown';
 

@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
 import { type Ref, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useIsMobile } from '../../../store/hooks/use-is-mobile';
+import { useRootLocation } from '../../../access/use-locations';
 import { useAppSelector } from '../../../store/store';
-import { useRootLocation } from '../../access/locations';
-import { Backdrop, OverlayPortal } from '../../widgets/overlay-portal';
-import { useBrandStyle } from '../brand-style';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { Backdrop, OverlayPortal } from '../../../widgets/dialogs/overlay-portal';
+import { useBrandStyle } from '../use-brand-style';
 import styles from './site-selector.module.css';
 import { SiteSelectorItem } from './site-selector-item';
 import { buildSiteTree } from './site-tree';

@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
 import { useState } from 'react';
+import { useAppContext } from '../../../context/app-context';
 import { ancestorLocationIds } from '../../../model/location-tree';
 import { useSelectLocation } from '../../../screens/organisation/sites/use-select-location';
 import { useAppSelector } from '../../../store/store';
-import { useAppContext } from '../../context/app-context';
-import { Icon } from '../../widgets/kit-facade';
-import { UnstyledInlineButton } from '../../widgets/plain-buttons';
+import { UnstyledInlineButton } from '../../../widgets/buttons/plain-buttons';
+import { Icon } from '../../../widgets/kit-facade';
 import styles from './site-selector.module.css';
 import type { SiteNode } from './site-tree';
 

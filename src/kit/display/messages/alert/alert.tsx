@@ -1,33 +1,33 @@
 import { type ReactNode, type Ref, type RefObject, useContext, useRef } from 'react';
-import { funnelEvents } from '../../../foundation/analytics/funnel-events';
-import { InternalButton } from '../../../foundation/button/button';
-import { FunnelSubStepContext, useFunnelInfo } from '../../../foundation/contexts/funnel';
-import { useKitI18n } from '../../../foundation/contexts/kit-text';
-import { LinkDefaultVariantContext } from '../../../foundation/contexts/link-variant';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
-import { useFunnelError } from '../../../foundation/funnel/use-funnel-error';
-import { useFunnelPlace } from '../../../foundation/funnel/use-funnel-place';
-import { type Focusable, useFocusForwarding, useMergeRefs } from '../../../foundation/hooks/refs';
-import { InternalIcon } from '../../../foundation/icon/icon';
-import { useContainerBreakpoint } from '../../../foundation/looks/breakpoints';
-import { VisualContextScope } from '../../../foundation/looks/visual-context';
-import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
-import { createUseDiscoveredActions } from '../../../foundation/plugins/discovered-actions';
-import { createUseDiscoveredContent } from '../../../foundation/plugins/discovered-content';
-import { pluginApi } from '../../../foundation/plugins/plugin-api';
+import { funnelEvents } from '../../../core/analytics/funnel-events';
+import { FunnelSubStepContext, useFunnelInfo } from '../../../core/contexts/funnel';
+import { useKitI18n } from '../../../core/contexts/kit-text';
+import { LinkDefaultVariantContext } from '../../../core/contexts/link-variant';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
+import { useFunnelError } from '../../../core/funnel/use-funnel-error';
+import { useFunnelPlace } from '../../../core/funnel/use-funnel-place';
+import { type Focusable, useFocusForwarding, useMergeRefs } from '../../../core/hooks/use-refs';
+import { useContainerBreakpoint } from '../../../core/looks/breakpoints';
+import { VisualContextScope } from '../../../core/looks/visual-context';
+import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { createUseDiscoveredActions } from '../../../core/plugins/discovered-actions';
+import { createUseDiscoveredContent } from '../../../core/plugins/discovered-content';
+import { pluginApi } from '../../../core/plugins/plugin-api';
 import {
   analyticsMetadataAttributes,
   type ComponentAnalytics,
   mergeAnalyticsMetadata,
-} from '../../../foundation/registration/analytics-metadata';
+} from '../../../core/registration/analytics-metadata';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+} from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { InternalButton } from '../../buttons/button/button';
+import { InternalIcon } from '../../icon/icon';
 import { STATUS_ICONS } from '../../status/status-icons';
 import { MESSAGE_HEADER_SELECTOR, MessageBody } from '../message-body/message-body';
 import styles from './alert.module.css';

@@ -1,22 +1,22 @@
 import type { Ref } from 'react';
-import { InternalButton } from '../../../foundation/button/button';
-import { InternalSpinner } from '../../../foundation/button/spinner';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import type { ComponentEvent } from '../../../foundation/events/component-event';
-import { useMergeRefs } from '../../../foundation/hooks/refs';
-import { InternalIcon } from '../../../foundation/icon/icon';
-import { LiveAnnouncer } from '../../../foundation/live-region/live-announcer';
-import { contextClassName } from '../../../foundation/looks/visual-context';
-import type { TransitionState } from '../../../foundation/overlay/kit-transition';
-import { createUseDiscoveredActions } from '../../../foundation/plugins/discovered-actions';
-import { createUseDiscoveredContent } from '../../../foundation/plugins/discovered-content';
-import { pluginApi } from '../../../foundation/plugins/plugin-api';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import type { ComponentEvent } from '../../../core/events/component-event';
+import { useMergeRefs } from '../../../core/hooks/use-refs';
+import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
+import { contextClassName } from '../../../core/looks/visual-context';
+import type { TransitionState } from '../../../core/overlay/kit-transition';
+import { createUseDiscoveredActions } from '../../../core/plugins/discovered-actions';
+import { createUseDiscoveredContent } from '../../../core/plugins/discovered-content';
+import { pluginApi } from '../../../core/plugins/plugin-api';
 import {
   analyticsMetadataAttributes,
   mergeAnalyticsMetadata,
-} from '../../../foundation/registration/analytics-metadata';
-import { PACKAGE_VERSION } from '../../../foundation/registration/kit-identity';
-import { useMetadataRootRef } from '../../../foundation/registration/metadata-root-ref';
+} from '../../../core/registration/analytics-metadata';
+import { PACKAGE_VERSION } from '../../../core/registration/kit-identity';
+import { useMetadataRootRef } from '../../../core/registration/use-metadata-root-ref';
+import { InternalButton } from '../../buttons/button/button';
+import { InternalIcon } from '../../icon/icon';
+import { InternalSpinner } from '../../status/spinner/spinner';
 import { STATUS_ICONS } from '../../status/status-icons';
 import { MessageBody } from '../message-body/message-body';
 import styles from './flash.module.css';

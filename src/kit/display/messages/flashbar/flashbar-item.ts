@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { ComponentEventHandler } from '../../../foundation/events/component-event';
-import type { ComponentAnalytics } from '../../../foundation/registration/analytics-metadata';
+import type { ComponentEventHandler } from '../../../core/events/component-event';
+import type { ComponentAnalytics } from '../../../core/registration/analytics-metadata';
 
 export type FlashbarItemType = 'success' | 'warning' | 'info' | 'error' | 'in-progress';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import { Button } from '../../../foundation/button/button';
+import { Button } from '../../buttons/button/button';
 import { ProgressBar } from '../../status/progress-bar/progress-bar';
 import { Link } from '../../text/link/link';
 import { Flashbar, type FlashbarItem } from './flashbar';

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { TransitionGroup } from 'react-transition-group';
-import { useKitI18n } from '../../../foundation/contexts/kit-text';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
-import { KitTransition } from '../../../foundation/overlay/kit-transition';
-import { pickRootProps, type RootProps, setDisplayName } from '../../../foundation/registration/root-props';
+import { useKitI18n } from '../../../core/contexts/kit-text';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { KitTransition } from '../../../core/overlay/kit-transition';
+import { pickRootProps, type RootProps, setDisplayName } from '../../../core/registration/root-props';
 import { Flash, type FlashIconLabels } from './flash';
 import styles from './flashbar.module.css';
 import { flashbarAnalyticsMetadata, flashbarMetrics, flashItemAnalyticsMetadata } from './flashbar-analytics';

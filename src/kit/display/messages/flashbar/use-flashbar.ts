@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import { throttle } from '../../../foundation/events/throttle';
-import { useMergeRefs } from '../../../foundation/hooks/refs';
-import { useContainerBreakpoint } from '../../../foundation/looks/breakpoints';
-import { useNoMotion } from '../../../foundation/looks/mode-classes';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+import { throttle } from '../../../core/events/throttle';
+import { useMergeRefs } from '../../../core/hooks/use-refs';
+import { useContainerBreakpoint } from '../../../core/looks/breakpoints';
+import { useNoMotion } from '../../../core/looks/mode-classes';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
 import { MESSAGE_FOCUS_SELECTOR } from '../message-body/message-body';
 import type { FlashbarItem } from './flashbar-item';
 

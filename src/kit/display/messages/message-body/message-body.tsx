@@ -1,11 +1,11 @@
 import type { ComponentProps, ReactNode, Ref } from 'react';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { useMergeRefs } from '../../../foundation/hooks/refs';
-import type { createUseDiscoveredActions } from '../../../foundation/plugins/discovered-actions';
-import type { createUseDiscoveredContent } from '../../../foundation/plugins/discovered-content';
-import { PluginActionsSlot } from '../../../foundation/plugins/plugin-actions-slot';
-import { ReplaceableText } from '../../../foundation/plugins/replaceable-text';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { useMergeRefs } from '../../../core/hooks/use-refs';
+import type { createUseDiscoveredActions } from '../../../core/plugins/discovered-actions';
+import type { createUseDiscoveredContent } from '../../../core/plugins/discovered-content';
+import { ReplaceableText } from '../../../core/plugins/replaceable-text';
 import styles from './message-body.module.css';
+import { PluginActionsSlot } from './plugin-actions-slot';
 
 /** Finds the header of a message that has one. */
 export const MESSAGE_HEADER_SELECTOR = `.${styles.header}`;

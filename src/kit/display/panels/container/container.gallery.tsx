@@ -1,6 +1,6 @@
 import type { CSSProperties } from 'react';
 import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import { Button } from '../../../foundation/button/button';
+import { Button } from '../../buttons/button/button';
 import { Header } from '../header/header';
 import { Container, type ContainerProps } from './container';
 

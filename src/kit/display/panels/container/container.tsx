@@ -1,12 +1,12 @@
-import { useInModal } from '../../../foundation/contexts/in-modal';
-import { AnalyticsFunnelSubStep } from '../../../foundation/funnel/analytics-funnel-sub-step';
-import { useFunnelSubStep } from '../../../foundation/funnel/use-funnel-sub-step';
+import { useInModal } from '../../../core/contexts/in-modal';
+import { AnalyticsFunnelSubStep } from '../../../core/funnel/analytics-funnel-sub-step';
+import { useFunnelSubStep } from '../../../core/funnel/use-funnel-sub-step';
 import {
   analyticsMetadataAttributes,
   mergeAnalyticsMetadata,
-} from '../../../foundation/registration/analytics-metadata';
-import { getExternalProps, setDisplayName } from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+} from '../../../core/registration/analytics-metadata';
+import { getExternalProps, setDisplayName } from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
 import {
   type ContainerBodyProps,
   InternalContainer,

@@ -1,19 +1,15 @@
 import { type ComponentProps, type CSSProperties, type ReactNode, type Ref, useRef } from 'react';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { usePrefixedId } from '../../../foundation/hooks/ids';
-import { useMergeRefs } from '../../../foundation/hooks/refs';
-import { useMobileViewport } from '../../../foundation/looks/mobile-viewport';
-import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
-import { analyticsLabelAttribute } from '../../../foundation/registration/analytics-metadata';
-import { useKitStyles } from '../../../foundation/registration/kit-build';
-import {
-  type InternalRootProps,
-  pickRootProps,
-  type RootProps,
-} from '../../../foundation/registration/root-props';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { usePrefixedId } from '../../../core/hooks/use-ids';
+import { useMergeRefs } from '../../../core/hooks/use-refs';
+import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
+import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { analyticsLabelAttribute } from '../../../core/registration/analytics-metadata';
+import { useKitStyles } from '../../../core/registration/kit-build';
+import { type InternalRootProps, pickRootProps, type RootProps } from '../../../core/registration/root-props';
 import sheet from './container.module.css';
 import { ContainerContextProvider, ContainerStickyStateContext } from './container-context';
-import { useStickyHeader } from './sticky-header';
+import { useStickyHeader } from './use-sticky-header';
 
 export interface ContainerBodyProps extends RootProps {
   /** Usually a `Header`. */

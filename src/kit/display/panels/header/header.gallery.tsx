@@ -1,5 +1,5 @@
 import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import { Button } from '../../../foundation/button/button';
+import { Button } from '../../buttons/button/button';
 import { Link } from '../../text/link/link';
 import { Header, type HeaderProps } from './header';
 

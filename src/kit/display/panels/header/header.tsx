@@ -1,18 +1,18 @@
 import { type ElementType, type ReactNode, useContext, useEffect } from 'react';
-import { HeadingIdContext, InfoLinkLabelContext } from '../../../foundation/contexts/heading';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { funnelKeyAttribute } from '../../../foundation/funnel/funnel-selectors';
-import { usePrefixedId } from '../../../foundation/hooks/ids';
-import { useMobileViewport } from '../../../foundation/looks/mobile-viewport';
-import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
-import { analyticsLabelAttribute } from '../../../foundation/registration/analytics-metadata';
+import { HeadingIdContext, InfoLinkLabelContext } from '../../../core/contexts/heading';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { funnelKeyAttribute } from '../../../core/funnel/funnel-selectors';
+import { usePrefixedId } from '../../../core/hooks/use-ids';
+import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
+import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { analyticsLabelAttribute } from '../../../core/registration/analytics-metadata';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+} from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
 import { ContainerStickyStateContext, useIsInContainer } from '../container/container-context';
 import styles from './header.module.css';
 

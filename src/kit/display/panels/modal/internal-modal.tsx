@@ -1,26 +1,22 @@
 import { type MouseEvent, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
-import { InternalButton } from '../../../foundation/button/button';
-import { ContextResetBoundary } from '../../../foundation/contexts/context-reset-boundary';
-import { FunnelNameSelectorContext } from '../../../foundation/contexts/funnel';
-import { InModalContext } from '../../../foundation/contexts/in-modal';
-import { useKitI18n } from '../../../foundation/contexts/kit-text';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { lockPageScroll, unlockPageScroll } from '../../../foundation/dom/page-scroll-lock';
-import { useContainerMeasure } from '../../../foundation/dom/size-observer';
-import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
-import { KeyCodes } from '../../../foundation/events/keys';
-import { FocusTrap } from '../../../foundation/focus/focus-trap';
-import { useFunnelSubStep } from '../../../foundation/funnel/use-funnel-sub-step';
-import { usePrefixedId } from '../../../foundation/hooks/ids';
-import { useMergeRefs } from '../../../foundation/hooks/refs';
-import { useContainerBreakpoint } from '../../../foundation/looks/breakpoints';
-import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
-import { analyticsMetadataAttributes } from '../../../foundation/registration/analytics-metadata';
-import {
-  type InternalRootProps,
-  pickRootProps,
-  type RootProps,
-} from '../../../foundation/registration/root-props';
+import { ContextResetBoundary } from '../../../core/contexts/context-reset-boundary';
+import { FunnelNameSelectorContext } from '../../../core/contexts/funnel';
+import { InModalContext } from '../../../core/contexts/in-modal';
+import { useKitI18n } from '../../../core/contexts/kit-text';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { lockPageScroll, unlockPageScroll } from '../../../core/dom/page-scroll-lock';
+import { useContainerMeasure } from '../../../core/dom/use-size-observer';
+import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
+import { KeyCodes } from '../../../core/events/keys';
+import { FocusTrap } from '../../../core/focus/focus-trap';
+import { useFunnelSubStep } from '../../../core/funnel/use-funnel-sub-step';
+import { usePrefixedId } from '../../../core/hooks/use-ids';
+import { useMergeRefs } from '../../../core/hooks/use-refs';
+import { useContainerBreakpoint } from '../../../core/looks/breakpoints';
+import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { type InternalRootProps, pickRootProps, type RootProps } from '../../../core/registration/root-props';
+import { InternalButton } from '../../buttons/button/button';
 import { InternalHeader } from '../header/header';
 import styles from './modal.module.css';
 

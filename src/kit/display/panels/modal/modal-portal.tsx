@@ -1,4 +1,4 @@
-import { Portal } from '../../../foundation/overlay/portal';
+import { Portal } from '../../../core/overlay/portal';
 import { InternalModal, type InternalModalProps } from './internal-modal';
 
 export interface ModalPlacementProps {

@@ -3,8 +3,8 @@ import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
 import { FormField } from '../../../forms/field/form-field';
 import { Checkbox } from '../../../forms/switches/checkbox/checkbox';
 import { Input } from '../../../forms/text/input/input';
-import { Button } from '../../../foundation/button/button';
-import { InternalSpaceBetween } from '../../layout/space-between/space-between';
+import { InternalSpaceBetween } from '../../../layout/space-between/space-between';
+import { Button } from '../../buttons/button/button';
 import { Modal, type ModalProps } from './modal';
 
 function openWithButton(props: Omit<ModalProps, 'visible'>) {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { pickRootProps, type RootProps, setDisplayName } from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { pickRootProps, type RootProps, setDisplayName } from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
 import styles from './badge.module.css';
 
 export interface BadgeProps extends RootProps {

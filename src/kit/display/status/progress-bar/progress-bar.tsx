@@ -1,13 +1,13 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { InternalBox } from '../../../foundation/box/box';
-import { InternalButton } from '../../../foundation/button/button';
-import { joinClassNames, joinStrings } from '../../../foundation/dom/attribute-values';
-import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
-import { throttle } from '../../../foundation/events/throttle';
-import { usePrefixedId } from '../../../foundation/hooks/ids';
-import { LiveAnnouncer } from '../../../foundation/live-region/live-announcer';
-import { pickRootProps, type RootProps, setDisplayName } from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+import { joinClassNames, joinStrings } from '../../../core/dom/attribute-values';
+import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
+import { throttle } from '../../../core/events/throttle';
+import { usePrefixedId } from '../../../core/hooks/use-ids';
+import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
+import { pickRootProps, type RootProps, setDisplayName } from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { InternalButton } from '../../buttons/button/button';
+import { InternalBox } from '../../text/box/internal-box';
 import { InternalStatusIndicator } from '../status-indicator/status-indicator';
 import styles from './progress-bar.module.css';
 

@@ -1,15 +1,15 @@
 import type { ReactNode } from 'react';
-import { InternalSpinner } from '../../../foundation/button/spinner';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { type IconProps, InternalIcon } from '../../../foundation/icon/icon';
-import { useKitStyles } from '../../../foundation/registration/kit-build';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { useKitStyles } from '../../../core/registration/kit-build';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+} from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { type IconProps, InternalIcon } from '../../icon/icon';
+import { InternalSpinner } from '../spinner/spinner';
 import { STATUS_ICONS } from '../status-icons';
 import sheet from './status-indicator.module.css';
 

@@ -1,32 +1,32 @@
 import { type KeyboardEvent, type MouseEvent, type ReactNode, type Ref, useContext, useRef } from 'react';
-import { funnelEvents } from '../../../foundation/analytics/funnel-events';
-import boxStyles from '../../../foundation/box/box.module.css';
-import { InfoLinkLabelContext } from '../../../foundation/contexts/heading';
-import { useKitI18n } from '../../../foundation/contexts/kit-text';
-import { LinkDefaultVariantContext } from '../../../foundation/contexts/link-variant';
-import { joinClassNames, joinStrings } from '../../../foundation/dom/attribute-values';
+import { funnelEvents } from '../../../core/analytics/funnel-events';
+import { InfoLinkLabelContext } from '../../../core/contexts/heading';
+import { useKitI18n } from '../../../core/contexts/kit-text';
+import { LinkDefaultVariantContext } from '../../../core/contexts/link-variant';
+import { joinClassNames, joinStrings } from '../../../core/dom/attribute-values';
 import {
   type ComponentEventHandler,
   emitCancelableEvent,
   emitEvent,
-} from '../../../foundation/events/component-event';
-import { isPlainPrimaryClick, KeyCodes } from '../../../foundation/events/keys';
-import { assertSafeHref, useAnchorHref } from '../../../foundation/events/safe-href';
-import { useRovingFocus } from '../../../foundation/focus/roving-focus';
-import { funnelValueSelector } from '../../../foundation/funnel/funnel-selectors';
-import { useFunnelPlace } from '../../../foundation/funnel/use-funnel-place';
-import { usePrefixedId } from '../../../foundation/hooks/ids';
-import { type Focusable, useFocusForwarding, useMergeRefs } from '../../../foundation/hooks/refs';
-import { InternalIcon } from '../../../foundation/icon/icon';
-import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
-import { analyticsMetadataAttributes } from '../../../foundation/registration/analytics-metadata';
+} from '../../../core/events/component-event';
+import { isPlainPrimaryClick, KeyCodes } from '../../../core/events/keys';
+import { assertSafeHref, useAnchorHref } from '../../../core/events/safe-href';
+import { useRovingFocus } from '../../../core/focus/roving-focus';
+import { funnelValueSelector } from '../../../core/funnel/funnel-selectors';
+import { useFunnelPlace } from '../../../core/funnel/use-funnel-place';
+import { usePrefixedId } from '../../../core/hooks/use-ids';
+import { type Focusable, useFocusForwarding, useMergeRefs } from '../../../core/hooks/use-refs';
+import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+} from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { InternalIcon } from '../../icon/icon';
+import boxStyles from '../box/box.module.css';
 import styles from './link.module.css';
 
 type ClickDetail = Pick<globalThis.MouseEvent, 'altKey' | 'button' | 'ctrlKey' | 'metaKey' | 'shiftKey'>;

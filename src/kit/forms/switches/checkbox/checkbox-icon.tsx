@@ -1,7 +1,7 @@
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
-import { useKitStyles } from '../../../foundation/registration/kit-build';
-import { pickRootProps, type RootProps } from '../../../foundation/registration/root-props';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { useKitStyles } from '../../../core/registration/kit-build';
+import { pickRootProps, type RootProps } from '../../../core/registration/root-props';
 import sheet from './checkbox-icon.module.css';
 
 interface CheckboxIconProps extends RootProps {

@@ -1,17 +1,17 @@
 import { type ReactNode, type Ref, useEffect, useRef } from 'react';
-import { useFormFieldContext } from '../../../foundation/contexts/form-field';
-import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
-import { useRovingFocus } from '../../../foundation/focus/roving-focus';
-import { type Focusable, useFocusForwarding } from '../../../foundation/hooks/refs';
-import { analyticsMetadataAttributes } from '../../../foundation/registration/analytics-metadata';
+import { useFormFieldContext } from '../../../core/contexts/form-field';
+import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
+import { useRovingFocus } from '../../../core/focus/roving-focus';
+import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+} from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
 import { AbstractSwitch } from '../abstract-switch';
 import { CheckboxIcon } from './checkbox-icon';
 

@@ -1,12 +1,12 @@
 import { type ReactNode, type Ref, useRef } from 'react';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
-import { useRovingFocus } from '../../../foundation/focus/roving-focus';
-import { useMergeRefs } from '../../../foundation/hooks/refs';
-import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
-import { copyAnalyticsMetadataAttribute } from '../../../foundation/registration/analytics-metadata';
-import { useKitStyles } from '../../../foundation/registration/kit-build';
-import type { RootProps } from '../../../foundation/registration/root-props';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
+import { useRovingFocus } from '../../../core/focus/roving-focus';
+import { useMergeRefs } from '../../../core/hooks/use-refs';
+import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { copyAnalyticsMetadataAttribute } from '../../../core/registration/analytics-metadata';
+import { useKitStyles } from '../../../core/registration/kit-build';
+import type { RootProps } from '../../../core/registration/root-props';
 import { AbstractSwitch } from '../abstract-switch';
 import sheet from './radio-button.module.css';
 

@@ -1,19 +1,19 @@
 import type { ReactNode, Ref } from 'react';
-import { useFormFieldContext } from '../../../foundation/contexts/form-field';
-import type { ComponentEventHandler } from '../../../foundation/events/component-event';
-import { usePrefixedId } from '../../../foundation/hooks/ids';
-import type { Focusable } from '../../../foundation/hooks/refs';
-import { analyticsMetadataAttributes } from '../../../foundation/registration/analytics-metadata';
+import { useFormFieldContext } from '../../../core/contexts/form-field';
+import type { ComponentEventHandler } from '../../../core/events/component-event';
+import { usePrefixedId } from '../../../core/hooks/use-ids';
+import type { Focusable } from '../../../core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+} from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
 import { RadioButton } from './radio-button';
-import { useRadioGroupFocus } from './radio-group-focus';
+import { useRadioGroupFocus } from './use-radio-group-focus';
 
 export interface RadioGroupItem {
   value: string;

@@ -1,8 +1,8 @@
 import { type ReactNode, type Ref, useRef } from 'react';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
-import { useMergeRefs } from '../../../foundation/hooks/refs';
-import { analyticsMetadataAttributes } from '../../../foundation/registration/analytics-metadata';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
+import { useMergeRefs } from '../../../core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import { RadioButton } from '../radio-group/radio-button';
 import type { RadioGroupItem } from '../radio-group/radio-group';
 import styles from './tiles.module.css';

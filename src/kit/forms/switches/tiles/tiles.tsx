@@ -1,20 +1,17 @@
-import {
-  COLUMN_LAYOUT_BREAKPOINTS,
-  fitColumnCount,
-} from '../../../display/layout/column-layout/column-count';
-import { usePrefixedId } from '../../../foundation/hooks/ids';
-import { useMergeRefs } from '../../../foundation/hooks/refs';
-import { useContainerBreakpoint } from '../../../foundation/looks/breakpoints';
-import { analyticsMetadataAttributes } from '../../../foundation/registration/analytics-metadata';
+import { usePrefixedId } from '../../../core/hooks/use-ids';
+import { useMergeRefs } from '../../../core/hooks/use-refs';
+import { useContainerBreakpoint } from '../../../core/looks/breakpoints';
+import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   setDisplayName,
-} from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+} from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { COLUMN_LAYOUT_BREAKPOINTS, fitColumnCount } from '../../../layout/column-layout/column-count';
 import { type RadioGroupProps, useRadioGroupAttributes } from '../radio-group/radio-group';
-import { useRadioGroupFocus } from '../radio-group/radio-group-focus';
+import { useRadioGroupFocus } from '../radio-group/use-radio-group-focus';
 import { Tile, type TilesItem } from './tile';
 import styles from './tiles.module.css';
 

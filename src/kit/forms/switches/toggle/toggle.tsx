@@ -1,16 +1,16 @@
 import { useRef } from 'react';
-import { useFormFieldContext } from '../../../foundation/contexts/form-field';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
-import { useFocusForwarding } from '../../../foundation/hooks/refs';
-import { analyticsMetadataAttributes } from '../../../foundation/registration/analytics-metadata';
+import { useFormFieldContext } from '../../../core/contexts/form-field';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
+import { useFocusForwarding } from '../../../core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   setDisplayName,
-} from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+} from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
 import { AbstractSwitch } from '../abstract-switch';
 import type { CheckboxProps } from '../checkbox/checkbox';
 import styles from './toggle.module.css';

@@ -1,20 +1,20 @@
 import { type FocusEvent, type InputHTMLAttributes, type Ref, useRef } from 'react';
-import { InternalButton } from '../../../foundation/button/button';
-import { useFormFieldContext } from '../../../foundation/contexts/form-field';
-import { useKitI18n } from '../../../foundation/contexts/kit-text';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
-import { useDebounceCallback } from '../../../foundation/hooks/debounce-callback';
-import { useMergeRefs } from '../../../foundation/hooks/refs';
-import { type IconName, type IconVariant, InternalIcon } from '../../../foundation/icon/icon';
-import { analyticsMetadataAttributes } from '../../../foundation/registration/analytics-metadata';
+import { useFormFieldContext } from '../../../core/contexts/form-field';
+import { useKitI18n } from '../../../core/contexts/kit-text';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
+import { useDebounceCallback } from '../../../core/hooks/use-debounce-callback';
+import { useMergeRefs } from '../../../core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   setDisplayName,
-} from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+} from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { InternalButton } from '../../../display/buttons/button/button';
+import { type IconName, type IconVariant, InternalIcon } from '../../../display/icon/icon';
 import {
   getNativeTextAttributes,
   type SelectableText,

@@ -1,20 +1,16 @@
 import { type KeyboardEvent, type ReactNode, type Ref, useLayoutEffect, useRef } from 'react';
-import { InternalButton } from '../../../foundation/button/button';
-import { useFormFieldContext } from '../../../foundation/contexts/form-field';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { type ComponentEventHandler, emitEvent } from '../../../foundation/events/component-event';
-import { useLatestCallback } from '../../../foundation/hooks/effects';
-import { useMergeRefs } from '../../../foundation/hooks/refs';
-import { createSharedListenerHook } from '../../../foundation/hooks/shared-listeners';
-import type { IconName } from '../../../foundation/icon/icon';
-import { useDensity } from '../../../foundation/looks/mode-classes';
-import { isVisualRefresh } from '../../../foundation/looks/visual-refresh';
-import {
-  type InternalRootProps,
-  pickRootProps,
-  setDisplayName,
-} from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+import { useFormFieldContext } from '../../../core/contexts/form-field';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
+import { createSharedListenerHook } from '../../../core/hooks/shared-listeners';
+import { useMergeRefs } from '../../../core/hooks/use-refs';
+import { useLatestCallback } from '../../../core/hooks/use-update-effect';
+import { useDensity } from '../../../core/looks/mode-classes';
+import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { type InternalRootProps, pickRootProps, setDisplayName } from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { InternalButton } from '../../../display/buttons/button/button';
+import type { IconName } from '../../../display/icon/icon';
 import {
   getNativeTextAttributes,
   type SelectableText,

@@ -1,9 +1,9 @@
 import { type Ref, useRef } from 'react';
-import { useFormFieldContext } from '../../../foundation/contexts/form-field';
-import { joinClassNames } from '../../../foundation/dom/attribute-values';
-import { type Focusable, useFocusForwarding } from '../../../foundation/hooks/refs';
-import { pickRootProps, setDisplayName } from '../../../foundation/registration/root-props';
-import { useComponentRegistration } from '../../../foundation/registration/use-component-registration';
+import { useFormFieldContext } from '../../../core/contexts/form-field';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
+import { pickRootProps, setDisplayName } from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
 import { getNativeTextAttributes, type TextControlProps } from '../text-control';
 import styles from './textarea.module.css';
 

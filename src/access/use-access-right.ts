@@ -1,0 +1,47 @@
+import { useAppContext } from '../context/app-context';
+import type { AccessLevel, AccessRights, ResourceType } from '../model/wire-records';
+import { useAppSelector } from '../store/store';
+import { useRootLocation } from './use-locations';
+
+interface AccessOptions {
+  /** Asks for the project's root instead of the current location. */
+  atRootLocation?: boolean;
+  /** Refuses while the rights aren't known; by default they then count as granted. */
+  isStrict?: boolean;
+}
+
+/** Whether the signed-in user may see or change a kind of resource. */
+export function useAccessRight(
+  accessLevel: AccessLevel,
+  resourceType: ResourceType,
+  { atRootLocation = false, isStrict = false }: AccessOptions = {},
+): boolean {
+  const rootLocation = useRootLocation();
+  const currentLocationId = useAppSelector(({ locations }) => locations.currentLocationId);
+  const locationId = (atRootLocation && rootLocation?.Id) || currentLocationId;
+  const accessRights = useAppSelector((state) => state.accessRights[locationId ?? '']);
+  return hasAccess({ accessRights, accessLevel, resourceType, isStrict });
+}
+
+/** What the user can't change now: there is no network, or no right to. */
+export function useWriteDisabled(resourceType: ResourceType): boolean {
+  const { online } = useAppContext();
+  const mayWrite = useAccessRight('WRITE', resourceType);
+  return !online || !mayWrite;
+}
+
+export function hasAccess({
+  accessRights,
+  accessLevel,
+  resourceType,
+  isStrict = false,
+}: {
+  accessRights: AccessRights | undefined;
+  accessLevel: AccessLevel;
+  resourceType: ResourceType;
+  isStrict?: boolean;
+}): boolean {
+  if (!accessRights) return !isStrict;
+  const granted = accessRights[resourceType];
+  return granted === 'WRITE' || (granted === 'READ' && accessLevel === 'READ');
+}

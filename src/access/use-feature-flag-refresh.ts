@@ -1,0 +1,49 @@
+import { useEffect, useRef } from 'react';
+import { featureFlagRefreshRoutes } from '../routing/routes';
+import { useLocation } from '../routing/use-location';
+import { useAutoRefresh } from '../service/hooks/use-auto-refresh';
+import { listFeatureFlagsRequest } from '../service/requests/project';
+import { useEventCallback } from '../shared/use-event-callback';
+import { useAppSelector } from '../store/store';
+import { sendDebugEntry } from '../telemetry/log/send-app-log-entry';
+import { useFeatureFlags } from './use-feature-flags';
+
+const featureFlagRefreshInterval = 600_000;
+
+/** Keeps the flags of the signed-in account fresh, but asks for them only on the pages that they matter most to. */
+export function useFeatureFlagRefresh() {
+  const { pathname, hash } = useLocation();
+  const isOnFlagPage = !hash && featureFlagRefreshRoutes.some((route) => route.match(pathname));
+  const { kelvraAccountId, projectName } = useAppSelector(({ userConfig }) => userConfig);
+  const isDeferred = useRef(false);
+
+  const refresh = useEventCallback(async () => {
+    isDeferred.current = !isOnFlagPage;
+    if (!isOnFlagPage || !kelvraAccountId || !projectName) return;
+    try {
+      const body = { ProjectId: projectName };
+      await listFeatureFlagsRequest({ body, accountId: kelvraAccountId }).doRequest();
+    } catch (error) {
+      console.error('Failed to load the feature flags:', String(error));
+    }
+  });
+  useAutoRefresh(refresh, { interval: featureFlagRefreshInterval, ignoreSuspension: true });
+  useEffect(() => {
+    if (isOnFlagPage && isDeferred.current) refresh();
+  }, [isOnFlagPage, refresh]);
+
+  useHeartbeat();
+}
+
+/** Shows those who roll out a feature that a flag arrives on the devices. */
+function useHeartbeat() {
+  const { isFeatureFlagEnabled } = useFeatureFlags();
+  const hasHeartbeat = isFeatureFlagEnabled('heartbeat');
+  const isGlobalFlagOn = isFeatureFlagEnabled('fesTestGlobal');
+  useEffect(() => {
+    if (!hasHeartbeat) return;
+    sendDebugEntry('FEATURE_FLAGS', {
+      reason: isGlobalFlagOn ? 'GLOBAL_FLAG_ENABLED' : 'GLOBAL_FLAG_DISABLED',
+    });
+  }, [hasHeartbeat, isGlobalFlagOn]);
+}

@@ -1,0 +1,35 @@
+import type { routes } from '../routing/routes';
+import { useIsMobile } from '../store/use-is-mobile';
+import { useAccessRight } from './use-access-right';
+import { useFeatureFlags } from './use-feature-flags';
+import { useCurrentLocation, useHasDeeperEnabledLevel, useRootLocation } from './use-locations';
+import { useSiteRights } from './use-site-rights';
+
+export type PageAvailability = Record<keyof typeof routes, boolean>;
+
+/** The pages that the menus offer. An address still leads to the others: the service guards what they show. */
+export function usePageAvailability(): PageAvailability {
+  const isMobile = useIsMobile();
+  const { isFeatureFlagEnabled } = useFeatureFlags();
+  const { canManageSite } = useSiteRights();
+  const rootLocation = useRootLocation();
+  const currentLocation = useCurrentLocation();
+  const hasDeeperLevel = useHasDeeperEnabledLevel(currentLocation);
+  const isAtRoot = Boolean(currentLocation) && currentLocation?.Id === rootLocation?.Id;
+
+  // The hierarchy page takes the place of the list of sites, but it needs a desktop's width.
+  const hasHierarchyPage = isFeatureFlagEnabled('assetManagement5');
+  return {
+    assetList: true,
+    assetDetails: true,
+    positionDetails: true,
+    gatewayList: useAccessRight('READ', 'GATEWAY'),
+    userList: useAccessRight('READ', 'USER'),
+    siteList: canManageSite && hasDeeperLevel && (hasHierarchyPage ? isMobile : isAtRoot),
+    hierarchy: canManageSite && hasHierarchyPage && !isMobile,
+    dashboard: isFeatureFlagEnabled('dashboard') && !isMobile,
+    support: true,
+    legal: true,
+    settings: true,
+  };
+}

@@ -1,0 +1,113 @@
+import i18next from 'i18next';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { renderHook } from 'vitest-browser-react';
+import { signOut } from '../store/slices/identity';
+import { getStore } from '../store/store';
+import { useAppContext } from './app-context';
+import { FixtureProgram, signInToFixture } from './fixture-program';
+
+const store = await getStore();
+const renderContext = () => renderHook(useAppContext, { wrapper: FixtureProgram });
+
+beforeEach(() => {
+  vi.restoreAllMocks();
+  localStorage.clear();
+  signInToFixture();
+  store.dispatch(signOut());
+});
+
+test('device preferences keep what was stored, and start anew when it is damaged', async () => {
+  localStorage.setItem('preferences', '{"navigationOpen":false,"later":1}');
+  const { result, act } = await renderContext();
+  await act(() => result.current.savePreference({ appInstallationId: 'x' }));
+  expect(result.current.preferences).toEqual({ navigationOpen: false, later: 1, appInstallationId: 'x' });
+  expect(JSON.parse(localStorage.getItem('preferences') ?? '')).toEqual(result.current.preferences);
+
+  vi.spyOn(console, 'error').mockReturnValue();
+  localStorage.setItem('preferences', '{"navigat');
+  const restarted = await renderContext();
+  expect(restarted.result.current.preferences).toEqual({ navigationOpen: true, appInstallationId: '' });
+});
+
+test('while there is no network, one message says so', async () => {
+  const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  const { result, act } = await renderContext();
+  const alerts = () => store.getState().alerts.map(({ content, dismissible }) => [content, dismissible]);
+  const noNetwork = [[{ phrase: 'errors.no_internet', args: {} }], false];
+  await vi.waitFor(() => expect(alerts()).toEqual([noNetwork]));
+  await act(() => void window.dispatchEvent(new Event('offline')));
+  expect(alerts()).toEqual([noNetwork]);
+
+  isOnline.mockReturnValue(true);
+  await act(() => void window.dispatchEvent(new Event('online')));
+  expect(result.current.online).toBe(true);
+  await vi.waitFor(() => expect(alerts()).toEqual([]));
+});
+
+test.each([
+  { locale: 'en-US', expected: { language: 'en-US', temperatureUnit: 'fahrenheit', lengthUnit: 'inch' } },
+  { locale: 'en-GB', expected: { language: 'en-US', temperatureUnit: 'celsius', lengthUnit: 'mm' } },
+])('the first start of a device set to $locale takes its units', async ({ locale, expected }) => {
+  vi.spyOn(navigator, 'language', 'get').mockReturnValue(locale);
+  const { result } = await renderContext();
+  expect(result.current.userPreferences).toEqual(expected);
+  expect(store.getState().userSettings).toMatchObject(expected);
+});
+
+test('a saved language counts as saved once its texts are there', async () => {
+  const { result, act } = await renderContext();
+  const events: string[] = [];
+  i18next.on('languageChanged', (language) => events.push(language));
+  const save = (settings: Parameters<typeof result.current.saveUserPreferences>[0]) =>
+    act(async () => result.current.saveUserPreferences(settings, () => events.push('saved')));
+  await save({ lengthUnit: 'mm' });
+  await save({ language: 'de' });
+  await act(() => vi.waitFor(() => expect(events).toEqual(['saved', 'de', 'saved'])));
+  await save({ language: 'en-US' });
+});
+
+test('the device remembers the last 200 dismissed messages', async () => {
+  localStorage.setItem('dismissedMessages', JSON.stringify(Array.from({ length: 200 }, (_, i) => `m${i}`)));
+  const { result, act } = await renderContext();
+  await act(() => {
+    result.current.dontShowAnymore.dismiss('m5');
+    result.current.dontShowAnymore.dismiss('new');
+  });
+  const { isDismissed } = result.current.dontShowAnymore;
+  expect(['m0', 'm1', 'm5', 'new'].map(isDismissed)).toEqual([false, true, true, true]);
+  expect(JSON.parse(localStorage.getItem('dismissedMessages') ?? '')).toHaveLength(200);
+
+  vi.spyOn(console, 'error').mockReturnValue();
+  localStorage.setItem('dismissedMessages', 'damaged');
+  const restarted = await renderContext();
+  expect(restarted.result.current.dontShowAnymore.isDismissed('never seen')).toBe(true);
+});
+
+test('a layer that goes from below leaves the one on top', async () => {
+  const { result, act } = await renderContext();
+  await act(() => {
+    for (const id of [1, 2, 3]) result.current.overlayManager.addOverlay(id);
+    result.current.overlayManager.setOverlayParameters(3, { hideUI: true });
+    result.current.overlayManager.removeOverlay(2);
+  });
+  expect(result.current.overlayManager.currentOverlay).toEqual({ id: 3, hideUI: true });
+  await act(() => result.current.overlayManager.removeOverlay(3));
+  expect(result.current.overlayManager.currentOverlay).toEqual({ id: 1 });
+});
+
+test('links into the phone app reach everyone who listens', async () => {
+  let open: (address: string) => void = () => {};
+  const deepLinks = { onLink: (listener: typeof open) => (open = listener) };
+  vi.stubGlobal('phoneShell', { platformId: 'android', exec() {}, deepLinks });
+  const { result } = await renderContext();
+  const { addDeepLinkListener, removeDeepLinkListener } = result.current.deepLinking;
+  const heard: string[] = [];
+  const first = (address: string) => heard.push(`first ${address}`);
+  addDeepLinkListener(first);
+  addDeepLinkListener((address) => heard.push(`second ${address}`));
+  open('a');
+  removeDeepLinkListener(first);
+  open('b');
+  expect(heard).toEqual(['first a', 'second a', 'second b']);
+  vi.unstubAllGlobals();
+});

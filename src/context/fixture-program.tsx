@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { buildSettings } from '../model/build-settings';
+import type { UserConfig } from '../model/project-identity';
+import type { LocationRecord } from '../model/records';
+import { updateAuthIdentity } from '../store/slices/identity';
+import { resetLocations, setCurrentLocationId } from '../store/slices/locations';
+import { updateUserConfig } from '../store/slices/user-config';
+import { getStore } from '../store/store';
+import { AppContextProvider } from './app-context';
+
+const store = await getStore();
+
+export const fixtureProject: UserConfig = {
+  kelvraAccountId: '000000000000',
+  projectName: 'mill',
+  projectId: 'p-1',
+  region: buildSettings.demonstrationRegion,
+  stage: 'mock',
+};
+
+const level = { HierarchyLevel: 4, DisplayName: 'Hall' } as const;
+export const fixtureRoot: LocationRecord = {
+  Id: '//r',
+  ParentId: '',
+  HierarchyLevel: 0,
+  DisplayName: 'Mill',
+};
+export const fixtureHall: LocationRecord = { Id: '/r//hall', ParentId: '//r', ...level };
+
+/** What a component of the signed-in program finds around it. */
+export function FixtureProgram({ children }: { children: ReactNode }) {
+  return (
+    <Provider store={store}>
+      <AppContextProvider>{children}</AppContextProvider>
+    </Provider>
+  );
+}
+
+/** Starts a test anew: signed in to a project of two locations, in the lower one. */
+export function signInToFixture() {
+  store.dispatch(updateUserConfig(fixtureProject));
+  store.dispatch(updateAuthIdentity({ sessionToken: 'token' }));
+  store.dispatch(resetLocations({ locations: [fixtureRoot, fixtureHall] }));
+  store.dispatch(setCurrentLocationId({ locationId: fixtureHall.Id }));
+  return store;
+}

@@ -1,0 +1,113 @@
+import type { ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { renderHook } from 'vitest-browser-react';
+import { buildSettings } from '../model/build-settings';
+import type { Asset } from '../model/wire-records';
+import { getHistory } from '../routing/hash-history';
+import { routes } from '../routing/routes';
+import { sleep } from '../shared/sleep';
+import { signOut, updateAuthIdentity } from '../store/slices/identity';
+import { resetLocations, setCurrentLocationId } from '../store/slices/locations';
+import { updateUserConfig } from '../store/slices/user-config';
+import { getStore } from '../store/store';
+import { useCurrentVirtualAsset } from './use-current-virtual-asset';
+
+const pump: Asset = { SitePath: '/r/s', AssetPath: '/pump', ParentId: '/r//s', DisplayName: 'Pump' };
+const fan: Asset = { SitePath: '/r/s', AssetPath: '/fan', ParentId: '/r//s', DisplayName: 'Fan' };
+const driveEnd: Asset = { SitePath: '/r/s', AssetPath: '/pump/de', DisplayName: 'Drive end' };
+const pumpId = '/r/s/@asset//pump';
+const fanId = '/r/s/@asset//fan';
+const driveEndId = '/r/s/@asset/pump//de';
+
+const store = await getStore();
+const asked: string[] = [];
+/** Asset paths whose answer the test holds back. */
+const held = new Map<string, Promise<void>>();
+
+async function answer(request: Request): Promise<Response> {
+  const operation = request.url.split('/').at(-1);
+  const { AssetPath } = await request.json();
+  asked.push(`${operation} ${AssetPath}`);
+  await held.get(AssetPath);
+  if (operation === 'ListAssets') return Response.json({ AssetList: [driveEnd] });
+  const asset = [pump, fan, driveEnd].find((known) => known.AssetPath === AssetPath);
+  return asset ? Response.json({ Asset: asset }) : Response.json({ Message: 'unknown' }, { status: 400 });
+}
+
+beforeEach(() => {
+  asked.length = 0;
+  held.clear();
+  vi.spyOn(window, 'fetch').mockImplementation((request) => answer(request as Request));
+  const region = buildSettings.demonstrationRegion;
+  const project = { kelvraAccountId: '1', projectName: 'm', projectId: 'p', region, stage: 'mock' } as const;
+  store.dispatch(updateUserConfig(project));
+  store.dispatch(updateAuthIdentity({ sessionToken: 'token' }));
+  const location = { HierarchyLevel: 4, DisplayName: '' } as const;
+  const locations = [
+    { ...location, Id: '//r', ParentId: '' },
+    { ...location, Id: '/r//s', ParentId: '//r' },
+    { ...location, Id: '/r//t', ParentId: '//r' },
+  ];
+  store.dispatch(resetLocations({ locations }));
+});
+
+function renderAt(address: string) {
+  getHistory().push(address);
+  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
+  return renderHook(useCurrentVirtualAsset, { wrapper });
+}
+
+test.each([
+  { from: '//r', to: '//r' },
+  { from: '/r//t', to: '/r//s' },
+])('a link to a position loads it with its asset, and leads from $from to $to', async ({ from, to }) => {
+  store.dispatch(setCurrentLocationId({ locationId: from }));
+  const { result } = await renderAt(routes.positionDetails.url({ PositionId: driveEndId }));
+  await expect
+    .poll(() => result.current)
+    .toMatchObject({
+      position: { DisplayName: 'Drive end' },
+      asset: { DisplayName: 'Pump' },
+      isPositionLoading: false,
+      isAssetLoading: false,
+    });
+  await expect.poll(() => store.getState().assets.positionLists[pumpId]).toHaveLength(1);
+  expect(asked.toSorted()).toEqual(['GetAsset /pump', 'GetAsset /pump/de', 'ListAssets /pump']);
+  await expect.poll(() => store.getState().locations.currentLocationId).toBe(to);
+});
+
+test.each([
+  { name: 'of an asset that the service does not know', AssetId: '/r/s/@asset//gone' },
+  { name: 'that names no asset at all', AssetId: 'nonsense' },
+])('an address $name ends without an asset', async ({ AssetId }) => {
+  const { result } = await renderAt(routes.assetDetails.url({ AssetId }));
+  await expect.poll(() => result.current).toMatchObject({ asset: undefined, isAssetLoading: false });
+});
+
+test('an answer for the asset before does not take its place', async () => {
+  let release = () => {};
+  held.set('/pump', new Promise((resolve) => (release = resolve)));
+  const { result } = await renderAt(routes.assetDetails.url({ AssetId: pumpId }));
+  expect(result.current).toMatchObject({ asset: undefined, isAssetLoading: true });
+  getHistory().push(routes.assetDetails.url({ AssetId: fanId }));
+  const loadedFan = { asset: { DisplayName: 'Fan' }, isAssetLoading: false };
+  await expect.poll(() => result.current).toMatchObject(loadedFan);
+  release();
+  await sleep(50);
+  expect(result.current).toMatchObject(loadedFan);
+
+  getHistory().push('/assets');
+  await expect.poll(() => store.getState().assets.currentAsset).toBeUndefined();
+});
+
+test('an answer that comes after a sign-out does not reach the next session', async () => {
+  let release = () => {};
+  held.set('/pump', new Promise((resolve) => (release = resolve)));
+  await renderAt(routes.assetDetails.url({ AssetId: pumpId }));
+  await expect.poll(() => asked).toEqual(['GetAsset /pump']);
+  store.dispatch(signOut());
+  release();
+  await sleep(50);
+  expect(store.getState().assets.currentAsset).toBeUndefined();
+});

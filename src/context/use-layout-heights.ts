@@ -1,0 +1,29 @@
+import { useState } from 'react';
+import { routes } from '../routing/routes';
+import { useLocation } from '../routing/use-location';
+import { useIsMobile } from '../store/use-is-mobile';
+
+export const mobileHeaderHeight = '4.8rem';
+/** Of the band that names the asset or position above its details. */
+export const assetHeaderBandHeight = '9rem';
+/** Between the desktop's page and what stands on it. */
+export const contentInset = '2rem';
+
+/** What the frame of the signed-in program leaves of the window, as CSS lengths. */
+export function useLayoutHeights(desktopHeaderHeight: string) {
+  const isMobile = useIsMobile();
+  const { pathname } = useLocation();
+  const [alertHeight, setAlertHeight] = useState('0px');
+
+  const isDetailsPage = routes.assetDetails.match(pathname) || routes.positionDetails.match(pathname);
+  const header = `${isMobile ? mobileHeaderHeight : desktopHeaderHeight} - env(safe-area-inset-top)`;
+  const band = !isMobile && isDetailsPage ? assetHeaderBandHeight : '0px';
+  const inset = isMobile ? '0px' : contentInset;
+  return {
+    /** Told by the area of the flash messages, which grows and shrinks with them. */
+    setAlertHeight,
+    sideNavigationHeight: `calc(100vh - ${header} - ${alertHeight})`,
+    appLayoutHeight: `calc(100vh - ${header} - ${band} - ${alertHeight})`,
+    appLayoutContentHeight: `calc(100vh - ${header} - ${band} - ${alertHeight} - ${inset} - ${inset})`,
+  };
+}

@@ -1,0 +1,62 @@
+import { useCallback, useEffect, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useStore } from 'react-redux';
+import { switchLanguage } from '../i18n/set-up';
+import { type Language, resolveLocale } from '../shared/locales';
+import {
+  defaultUserPreferences,
+  defaultUserPreferencesFor,
+  pickUserSettings,
+  type UserPreferences,
+} from '../shared/user-preferences';
+import type { RootState } from '../store/root-reducer';
+import { setBulkUserSettings } from '../store/slices/user-settings';
+import { useAppDispatch, useAppSelector } from '../store/store';
+
+/** How the user wants the program to speak and measure, from what was saved or else from the device. */
+export function useUserPreferences() {
+  const dispatch = useAppDispatch();
+  const userSettings = useAppSelector((state) => state.userSettings);
+  const { i18n } = useTranslation();
+  useDeviceDefaults();
+
+  const saveUserPreferences = useCallback(
+    (settings: Partial<UserPreferences>, onSuccess?: () => void, onError?: () => void) => {
+      dispatch(setBulkUserSettings(settings));
+      if (settings.language && settings.language !== i18n.language) {
+        switchLanguage(settings.language).then(onSuccess, onError);
+      } else {
+        onSuccess?.();
+      }
+    },
+    [dispatch, i18n],
+  );
+
+  const userPreferences = useMemo(
+    () => ({ ...defaultUserPreferences, ...pickUserSettings(userSettings) }),
+    [userSettings],
+  );
+  return { userPreferences, saveUserPreferences };
+}
+
+/** The first start of an installation takes over the language and the units of its device. */
+function useDeviceDefaults() {
+  const store = useStore<RootState>();
+  const { i18n } = useTranslation();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the start settles what wasn't chosen
+  useEffect(() => {
+    // Asked only now: a project link in the page's address has just reset the settings.
+    const saved = pickUserSettings(store.getState().userSettings);
+    const language = startLanguage(saved);
+    const locale = saved.language ?? navigator.language;
+    store.dispatch(setBulkUserSettings({ ...defaultUserPreferencesFor(locale), ...saved, language }));
+    if (language !== i18n.language) {
+      switchLanguage(language).catch((error) => console.error(String(error)));
+    }
+  }, []);
+}
+
+/** What the user has chosen, or else the device speaks. */
+export function startLanguage({ language }: Partial<UserPreferences>): Language {
+  return resolveLocale(language ?? navigator.language);
+}

@@ -1,0 +1,77 @@
+import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import { useLatestCallback } from '../hooks/use-update-effect';
+import { getFirstTabbable, getLastTabbable } from './focusable-elements';
+
+interface TabTrapProps {
+  focusNextCallback(): void;
+  disabled?: boolean;
+}
+
+/** An empty tab stop that sends the focus on. */
+export function TabTrap({ focusNextCallback, disabled = false }: TabTrapProps) {
+  // biome-ignore lint/a11y/noStaticElementInteractions: nothing can be done with it but leave it.
+  return <div tabIndex={disabled ? -1 : 0} onFocus={focusNextCallback} />;
+}
+
+interface FocusTrapControl {
+  focusFirst(): void;
+}
+
+interface FocusTrapProps {
+  ref?: Ref<FocusTrapControl>;
+  className?: string;
+  disabled?: boolean;
+  /** Focuses the content's first tab stop when the trap begins to work. */
+  autoFocus?: boolean;
+  /** Gives the focus back to where `autoFocus` took it from, when the trap ends. */
+  restoreFocus?: boolean;
+  children: ReactNode;
+}
+
+/** Lets the tab key go round within the content. */
+export function FocusTrap({
+  ref,
+  className,
+  disabled = false,
+  autoFocus = false,
+  restoreFocus = false,
+  children,
+}: FocusTrapProps) {
+  const container = useRef<HTMLDivElement>(null);
+  const focusedBefore = useRef<HTMLElement>(null);
+
+  function focusFirst() {
+    if (container.current) getFirstTabbable(container.current)?.focus();
+  }
+  function focusLast() {
+    if (container.current) getLastTabbable(container.current)?.focus();
+  }
+  const giveFocusBack = useLatestCallback(() => {
+    if (!restoreFocus) return;
+    focusedBefore.current?.focus();
+    focusedBefore.current = null;
+  });
+
+  useImperativeHandle(ref, () => ({ focusFirst }));
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the focus moves when the trap changes, not when it renders.
+  useEffect(() => {
+    if (disabled) giveFocusBack();
+    else if (autoFocus) {
+      focusedBefore.current = document.activeElement as HTMLElement | null;
+      focusFirst();
+    }
+  }, [disabled, autoFocus]);
+  // In the layout phase the content is still on the page, so the focus isn't lost in between.
+  useLayoutEffect(() => giveFocusBack, [giveFocusBack]);
+
+  return (
+    <>
+      <TabTrap disabled={disabled} focusNextCallback={focusLast} />
+      <div ref={container} className={className}>
+        {children}
+      </div>
+      <TabTrap disabled={disabled} focusNextCallback={focusFirst} />
+    </>
+  );
+}

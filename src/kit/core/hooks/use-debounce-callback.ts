@@ -1,0 +1,22 @@
+import { useEffect, useRef, useState } from 'react';
+import { debounce } from '../events/debounce';
+import { useLatestCallback } from './use-update-effect';
+
+/** Runs the latest callback once after a burst of calls; not at all if the component has gone by then. */
+export function useDebounceCallback<Arguments extends unknown[]>(
+  callback: (...args: Arguments) => void,
+  delay?: number,
+): (...args: Arguments) => void {
+  const isGone = useRef(false);
+  useEffect(
+    () => () => {
+      isGone.current = true;
+    },
+    [],
+  );
+  const run = useLatestCallback((...args: Arguments) => {
+    if (!isGone.current) callback(...args);
+  });
+  const [debounced] = useState(() => debounce(run, delay));
+  return debounced;
+}

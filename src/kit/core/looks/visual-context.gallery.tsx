@@ -1,0 +1,27 @@
+import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import { Button } from '../../display/buttons/button/button';
+import { VisualContextScope } from './visual-context';
+
+function showOn(contextName: string, ground: string) {
+  return () => (
+    <VisualContextScope contextName={contextName}>
+      <div style={{ padding: 16, background: ground, color: 'var(--kelvraui-color-text-body)' }}>
+        Sensor 4 is silent. <Button>Show</Button> <Button variant="link">Later</Button>{' '}
+        <Button disabled>Pair</Button> <Button variant="icon" iconName="close" ariaLabel="Close" />
+      </div>
+    </VisualContextScope>
+  );
+}
+
+const entry: GalleryEntry = {
+  family: 'Basics',
+  title: 'Visual contexts',
+  states: {
+    Alert: showOn('alert', 'var(--kelvraui-color-background-info)'),
+    'Flash bar': showOn('flashbar', 'var(--kelvraui-color-primary)'),
+    'Flash bar, warning': showOn('flashbar-warning', 'var(--kelvraui-color-background-flash-warning)'),
+    'Top navigation': showOn('top-navigation', 'var(--kelvraui-color-background-inverted)'),
+  },
+};
+
+export default entry;

@@ -1,0 +1,92 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useUpdateEffect } from '../hooks/use-update-effect';
+import type {
+  PluginContentReplacerController,
+  ReplacementApi,
+  ReplacerHandle,
+} from './plugin-content-replacer-controller';
+
+type OnContentRegistered = PluginContentReplacerController['internalMembers']['onContentRegistered'];
+
+/** What of a message's header or content is shown: it, nothing, or what took its place. */
+export type ReplacementType = 'original' | 'remove' | 'replaced';
+
+interface MessageContent {
+  type: string;
+  header: ReactNode;
+  children: ReactNode;
+}
+
+/** Makes a hook through which a script outside the kit can take over the texts of one kind of message. */
+export function createUseDiscoveredContent(
+  name: 'alert' | 'flash',
+  onContentRegistered: OnContentRegistered,
+) {
+  // biome-ignore lint/correctness/noComponentHookFactories: made once for each kind of message.
+  return function useDiscoveredContent({ type, header, children }: MessageContent) {
+    const headerRef = useRef<HTMLDivElement>(null);
+    const contentRef = useRef<HTMLDivElement>(null);
+    const replacementHeaderRef = useRef<HTMLDivElement>(null);
+    const replacementContentRef = useRef<HTMLDivElement>(null);
+    const [headerReplacementType, setHeaderReplacementType] = useState<ReplacementType>('original');
+    const [contentReplacementType, setContentReplacementType] = useState<ReplacementType>('original');
+    const replacer = useRef<ReplacerHandle>(undefined);
+
+    useEffect(
+      () =>
+        onContentRegistered((provider) => {
+          const replacementHeaderContainer = replacementHeaderRef.current;
+          const replacementContentContainer = replacementContentRef.current;
+          let isMounted = true;
+
+          function change(method: keyof ReplacementApi, run: () => void) {
+            if (isMounted) return run();
+            console.warn(
+              `[KelvraUi] [Runtime ${name} content] \`${method}\` called after component unmounted`,
+            );
+          }
+          const handle = provider.runReplacer(
+            { type, headerRef, contentRef },
+            {
+              hideHeader: () => change('hideHeader', () => setHeaderReplacementType('remove')),
+              restoreHeader: () => change('restoreHeader', () => setHeaderReplacementType('original')),
+              replaceHeader: (render) =>
+                change('replaceHeader', () => {
+                  if (replacementHeaderContainer) render(replacementHeaderContainer);
+                  setHeaderReplacementType('replaced');
+                }),
+              hideContent: () => change('hideContent', () => setContentReplacementType('remove')),
+              restoreContent: () => change('restoreContent', () => setContentReplacementType('original')),
+              replaceContent: (render) =>
+                change('replaceContent', () => {
+                  if (replacementContentContainer) render(replacementContentContainer);
+                  setContentReplacementType('replaced');
+                }),
+            },
+          );
+          replacer.current = handle;
+
+          return () => {
+            handle.unmount({ replacementHeaderContainer, replacementContentContainer });
+            isMounted = false;
+            replacer.current = undefined;
+            // Or a message whose type changed would go on hiding texts that nothing replaces any more.
+            setHeaderReplacementType('original');
+            setContentReplacementType('original');
+          };
+        }),
+      [type],
+    );
+
+    useUpdateEffect(() => replacer.current?.update(), [type, header, children]);
+
+    return {
+      headerReplacementType,
+      contentReplacementType,
+      headerRef,
+      replacementHeaderRef,
+      contentRef,
+      replacementContentRef,
+    };
+  };
+}

@@ -1,0 +1,41 @@
+import type { ReactNode } from 'react';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import type { ComponentEventHandler } from '../../../core/events/component-event';
+import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { InternalButton } from '../../buttons/button/button';
+import styles from './plugin-actions-slot.module.css';
+
+interface PluginActionsSlotProps {
+  className?: string | undefined;
+  action?: ReactNode;
+  /** Makes a button where no action is given. */
+  buttonText?: string | undefined;
+  onButtonClick?: ComponentEventHandler<object> | undefined;
+  discoveredActions: readonly ReactNode[];
+}
+
+/** A message's own action, followed by those that scripts outside the kit add. */
+export function PluginActionsSlot({
+  className,
+  action,
+  buttonText,
+  onButtonClick,
+  discoveredActions,
+}: PluginActionsSlotProps) {
+  const ownAction =
+    action ||
+    (buttonText && (
+      <span {...analyticsMetadataAttributes({ action: 'buttonClick' })}>
+        <InternalButton formAction="none" onClick={onButtonClick}>
+          {buttonText}
+        </InternalButton>
+      </span>
+    ));
+  if (!ownAction && discoveredActions.length === 0) return null;
+  return (
+    <div className={joinClassNames(styles.root, className)}>
+      {ownAction && <div>{ownAction}</div>}
+      {discoveredActions}
+    </div>
+  );
+}

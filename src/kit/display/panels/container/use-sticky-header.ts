@@ -1,0 +1,64 @@
+import { type CSSProperties, type RefObject, useEffect, useLayoutEffect, useState } from 'react';
+import { getClippingAncestors } from '../../../core/dom/clipping';
+import { findAncestor } from '../../../core/dom/nodes';
+import { STICKY_OFFSET_VARIABLES } from '../../../core/looks/custom-properties';
+import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
+
+type ElementRef = RefObject<HTMLElement | null>;
+
+/** Keeps a container's header area at the top of what scrolls, and tells while it stays behind there. */
+export function useStickyHeader(
+  root: ElementRef,
+  header: ElementRef,
+  isRequested: boolean,
+  stickyOffset: number | undefined,
+  mobileStickyOffset: number | undefined,
+  disableStickyMobile: boolean,
+  additionalOffset = false,
+) {
+  const isMobile = useMobileViewport();
+  const isSticky = isRequested && !(isMobile && disableStickyMobile);
+  const [isInScrollArea, setInScrollArea] = useState(false);
+  const [isStuck, setStuck] = useState(false);
+
+  useLayoutEffect(() => {
+    if (isSticky && root.current) setInScrollArea(scrollsWithinPage(root.current));
+  }, [isSticky, root]);
+
+  useEffect(() => {
+    if (!isSticky) return;
+    function update() {
+      if (root.current && header.current) setStuck(getInnerTop(root.current) < getTop(header.current));
+    }
+    // Captured, as whatever scrolls may move the container.
+    window.addEventListener('scroll', update, true);
+    window.addEventListener('resize', update);
+    return () => {
+      window.removeEventListener('scroll', update, true);
+      window.removeEventListener('resize', update);
+    };
+  }, [isSticky, root, header]);
+
+  const offset = (stickyOffset ?? 0) - (isMobile ? (mobileStickyOffset ?? 0) : 0);
+  // The application layout leaves room for its own bars, which a scroll area of its own lies below.
+  const top =
+    isInScrollArea || stickyOffset !== undefined
+      ? `${offset}px`
+      : `calc(var(${STICKY_OFFSET_VARIABLES.top}, 0px) + ${offset}px + ${additionalOffset ? 12 : 0}px)`;
+  const stickyStyles: { style?: CSSProperties } = isSticky ? { style: { top } } : {};
+  return { isSticky, isStuck: isSticky && isStuck, stickyStyles };
+}
+
+/** Whether something smaller than the page's main area cuts off or scrolls the element. */
+function scrollsWithinPage(element: HTMLElement): boolean {
+  const [nearest] = getClippingAncestors(element);
+  return nearest !== undefined && nearest !== findAncestor(element, ({ nodeName }) => nodeName === 'MAIN');
+}
+
+function getTop(element: HTMLElement): number {
+  return element.getBoundingClientRect().top;
+}
+
+function getInnerTop(element: HTMLElement): number {
+  return getTop(element) + (Number.parseFloat(getComputedStyle(element).borderTopWidth) || 0);
+}

@@ -1,0 +1,120 @@
+import type { GatewayRecord } from '../model/records';
+import { routes } from './routes';
+
+/**
+ * Every dialog that is open while the address ends with "#" and its id, so that a link or a reload opens it and the
+ * Back button closes it. The table holds no component, so that any dialog can name any other: each screen's folder
+ * offers its own in a `dialogs.ts`. A dialog for the desk and one for the phone may share an id.
+ */
+export const modalDefinitions = {
+  // Assets
+  addAsset: {
+    ...modal('addAsset', 'asset.add'),
+    path: ({ LocationId }: AtLocation) => `${routes.assetList.url({ LocationId })}#addAsset`,
+  },
+  editAsset: modal('editAsset', 'asset.edit'),
+  moveAsset: modal('moveAsset', 'asset.move.label'),
+  deleteAsset: modal('deleteAsset', 'asset.delete'),
+
+  // Positions
+  addPositionPairSensor_addPositionStep: modal('addPosition', 'position.add'),
+  addPositionPairSensor_pairSensorStep: modal('pairSensor', 'sensor.add_sensor'),
+  editPosition: modal('editPosition', 'position.edit'),
+  editPositionIsoClass: modal('editPositionIsoClass', 'position.edit_iso_class'),
+  editPositionIsoClassUnhealthy: modal('editPositionIsoClassUnhealthy', 'position.edit_iso_class'),
+  deletePosition: modal('deletePosition', 'position.delete'),
+
+  // Images
+  fullScreenImage: modal('fullscreenImage'),
+
+  // Measurements
+  downloadMeasurements: modal('downloadMeasurements', 'measurement.csv.name'),
+
+  // Asset classes
+  assetClassDetails: modal('assetClassDetails'),
+  assetClassDetailsMobile: modal('assetClassDetails'),
+  addAssetClass: modal('addAssetClass'),
+  editAssetClass: modal('editAssetClass'),
+  deleteAssetClass: modal('deleteAssetClass'),
+
+  // Sensors
+  sensorDetailsMobile: modal('sensorDetails', 'sensor.sensor_details'),
+  scanSensorInstruction: modal('scanSensorInstruction', 'sensor.add_sensor'),
+  scanSensorByNFC: modal('scanSensorByNFC', 'sensor.add_sensor'),
+
+  // Help
+  sensorGuide: modal('sensorGuide', 'sensor.sensor_guide.button'),
+
+  // Commissioning of gateways
+  addGateway: {
+    ...modal('addGateway', 'gateway.add'),
+    path: ({ LocationId }: AtLocation) => `${routes.gatewayList.url({ LocationId })}#addGateway`,
+  },
+  gatewayGuide: modal('gatewayGuide', 'gateway.gateway_guide.guide'),
+
+  // Gateways
+  gatewayDetails: modal('gatewayDetails', 'gateway.gateway_details'),
+  gatewayDetailsMobile: {
+    ...modal('gatewayDetails', 'gateway.gateway_details'),
+    path: ({ LocationId, gateway }: AtLocation & { gateway: Pick<GatewayRecord, 'PhysicalId'> }) =>
+      `${routes.gatewayList.url({ LocationId })}#gatewayDetails,${gateway.PhysicalId}`,
+  },
+  editGateway: { ...modal('editGateway', 'gateway.edit'), path: editGatewayPath },
+  gatewayDelete: modal('gatewayDelete'),
+  scanGatewayInstruction: modal('scanGatewayInstruction', 'gateway.scan.detail_modal_title'),
+  scanGatewayQRCode: modal('scanGatewayQRCode', 'gateway.scan.label'),
+
+  // Users
+  addUser: modal('addUser', 'user.add.header'),
+  addUserV2: modal('addUserV2', 'user.add.header'),
+  editUsers: modal('editUsers', 'user.edit'),
+  editUserV2: modal('editUserV2'),
+  deleteUser: modal('deleteUser'),
+  deleteUserV2: modal('deleteUserV2'),
+  deleteUsers: modal('deleteUsers'),
+  deleteUsersV2: modal('deleteUsersV2'),
+
+  // Sites
+  addSite: { ...modal('addSite', 'site.add.add'), path: () => `${routes.siteList.url()}#addSite` },
+  editSite: modal('editSite', 'site.edit'),
+  deleteSite: modal('deleteSite', 'site.delete.delete'),
+
+  // Hierarchy
+  addLocation: modal('addLocation'),
+  editLocation: modal('editLocation', 'hierarchy.actions.edit'),
+  moveLocation: modal('moveLocation', 'hierarchy.actions.move'),
+  deleteLocation: modal('deleteLocation', 'hierarchy.actions.delete'),
+  editLevel: modal('editLevel'),
+  toggleLevel: modal('toggleLevel'),
+
+  // Projects
+  addProject: modal('addProject'),
+  autoAddProject: modal('autoAddProject'),
+  removeProject: modal('removeProject'),
+  projectNavigationInfo: modal('projectNavigationInfo'),
+};
+
+export interface ModalDefinition<Props extends object = object> {
+  id: string;
+  /** Text key of a button that opens it; empty where every opener has a label of its own. */
+  text: string;
+  /** Never set: it tells the compiler what the dialog needs from its opener. */
+  props?: Props;
+}
+
+interface AtLocation {
+  LocationId?: string;
+}
+
+function modal<Props extends object = object>(id: string, text = ''): ModalDefinition<Props> {
+  return { id, text };
+}
+
+function editGatewayPath({
+  LocationId,
+  gateway,
+}: AtLocation & { gateway: Pick<GatewayRecord, 'PhysicalId' | 'DisplayName' | 'LocationId'> }) {
+  // A name may hold the comma that parts the three.
+  const params = [gateway.PhysicalId, encodeURIComponent(gateway.DisplayName ?? ''), gateway.LocationId];
+  return `${routes.gatewayList.url({ LocationId })}#editGateway,${params.join(',')}`;
+}

@@ -1,0 +1,133 @@
+import { isCancel } from 'axios';
+import { useRef, useState } from 'react';
+import { defaultRefreshInterval, highVolumeRefreshInterval } from '../../model/app-config';
+import { useEventCallback } from '../../shared/use-event-callback';
+import type { RequestHandle } from '../request-handle';
+import { useAutoRefresh } from './use-auto-refresh';
+import { useRequest } from './use-request';
+
+interface Page {
+  NextToken?: string;
+}
+
+interface ListLoaderOptions<Body extends Page, Data extends Page> {
+  /** The request builder of the list's operation. */
+  api: (body: Body) => RequestHandle<Data>;
+  /** Without `NextToken`. Another content is another list. */
+  body: Body;
+  /** Milliseconds between two reloads of the first page. */
+  refreshInterval?: number;
+  /** The same for a list of more than one page, whose further pages a reload takes away. */
+  refreshIntervalHighVolume?: number;
+  /** With false the first page isn't reloaded by itself. */
+  autoRefreshActive?: boolean;
+  /** Neither loads nor reloads the first page; that is loaded at once when this ends. */
+  isDisabled?: boolean;
+  /** What `isLoading` is before the first request. */
+  defaultIsLoading?: boolean;
+  onBeforeInitialRequest?: (isHighVolume: boolean) => void;
+  /** Stores the page; there are no data when the request failed. */
+  onRequestFinished?: (body: Body, data: Data | undefined, isAutoRefresh: boolean) => void;
+  onFetchedAll?: () => void;
+  /** Called for a cancelled request, too. */
+  onError?: (error: unknown) => void;
+}
+
+export interface ListLoader {
+  fetchMore: () => void;
+  canFetchMore: boolean;
+  isLoading: boolean;
+  hasMore: boolean;
+  /** The first page came with the announcement of more. */
+  isHighVolume: boolean;
+}
+
+interface ListState {
+  isLoading: boolean;
+  /** The content of the body that the two below belong to. */
+  bodyText?: string;
+  nextToken?: string;
+  isHighVolume: boolean;
+}
+
+/** Loads a list page by page for a caller that stores it, and keeps its first page fresh. */
+export function useListLoader<Body extends Page, Data extends Page>({
+  api,
+  body,
+  refreshInterval = defaultRefreshInterval,
+  refreshIntervalHighVolume = highVolumeRefreshInterval,
+  autoRefreshActive = true,
+  isDisabled = false,
+  defaultIsLoading = false,
+  onBeforeInitialRequest,
+  onRequestFinished,
+  onFetchedAll,
+  onError,
+}: ListLoaderOptions<Body, Data>): { listLoader: ListLoader; forceReload: () => void } {
+  const { doRequest, cancel } = useRequest(api);
+  const bodyText = JSON.stringify(body);
+  const [forcedReloads, setForcedReloads] = useState(0);
+
+  const [list, setList] = useState<ListState>({ isLoading: defaultIsLoading, isHighVolume: false });
+  // What a call must know before the component has rendered again.
+  const latestList = useRef(list);
+  const change = (changed: Partial<ListState>) => {
+    latestList.current = { ...latestList.current, ...changed };
+    setList(latestList.current);
+  };
+  const pagesIn = ({ nextToken, isHighVolume, ...state }: ListState) =>
+    state.bodyText === bodyText ? { nextToken, isHighVolume } : { isHighVolume: false };
+
+  const newestLoad = useRef(0);
+  const loadPage = useEventCallback(async (NextToken: string | undefined, isAutoRefresh: boolean) => {
+    newestLoad.current += 1;
+    const load = newestLoad.current;
+    const requestBody = { ...body, NextToken };
+    const { isHighVolume } = pagesIn(latestList.current);
+    change({ isLoading: true });
+    try {
+      const data = await doRequest(requestBody);
+      const nextToken = data.NextToken;
+      change({ bodyText, nextToken, isHighVolume: isHighVolume || (!NextToken && Boolean(nextToken)) });
+      onRequestFinished?.(requestBody, data, isAutoRefresh);
+      if (!nextToken) onFetchedAll?.();
+    } catch (error) {
+      onError?.(error);
+      if (isCancel(error)) return;
+      change({ nextToken: undefined });
+      onRequestFinished?.(requestBody, undefined, isAutoRefresh);
+    } finally {
+      // A reload has cancelled the load before it, whose end must not pass for its own.
+      if (load === newestLoad.current) change({ isLoading: false });
+    }
+  });
+
+  useAutoRefresh(
+    async (isImmediate) => {
+      if (isDisabled) return;
+      onBeforeInitialRequest?.(pagesIn(latestList.current).isHighVolume);
+      cancel();
+      await loadPage(undefined, !isImmediate);
+    },
+    {
+      interval: () =>
+        pagesIn(latestList.current).isHighVolume ? refreshIntervalHighVolume : refreshInterval,
+      autoRefresh: autoRefreshActive && !isDisabled,
+      restartOn: [bodyText, forcedReloads, isDisabled],
+    },
+  );
+
+  const fetchMore = useEventCallback(() => {
+    const { nextToken } = pagesIn(latestList.current);
+    if (nextToken && !latestList.current.isLoading) loadPage(nextToken, false);
+  });
+  const forceReload = useEventCallback(() => setForcedReloads((count) => count + 1));
+
+  const { nextToken, isHighVolume } = pagesIn(list);
+  const hasMore = Boolean(nextToken);
+  const { isLoading } = list;
+  return {
+    listLoader: { fetchMore, canFetchMore: hasMore && !isLoading, isLoading, hasMore, isHighVolume },
+    forceReload,
+  };
+}

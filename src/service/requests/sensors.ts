@@ -1,0 +1,74 @@
+import { toAssetId } from '../../model/identifiers';
+import { toSensorRecord } from '../../model/record-converters';
+import type { ServiceRequest } from '../../model/wire-operations';
+import { addSensor, removeSensor, setSensors, updateSensor } from '../../store/slices/sensors';
+import { replyOf } from '../reply';
+import { buildRequest } from '../request-handle';
+import { serviceTargets } from '../targets';
+
+/** Lists the sensors of a position or, with `Recursive`, of everything below an asset or a location. */
+export function listSensorsRequest({
+  SitePath,
+  AssetPath,
+  Recursive = false,
+}: ServiceRequest<'ListSensors'>) {
+  return buildRequest({
+    target: serviceTargets.LIST_SENSORS,
+    body: { SitePath, AssetPath, Recursive },
+    isBackground: true,
+    reply: replyOf('ListSensors', { Sensors: 'list' }),
+    action: ({ Sensors }) =>
+      setSensors({
+        PositionId: AssetPath && !Recursive ? toAssetId({ SitePath, AssetPath }) : undefined,
+        sensors: Sensors.map(toSensorRecord),
+      }),
+  });
+}
+
+export function getSensorRequest(body: ServiceRequest<'GetSensor'>) {
+  return buildRequest({
+    target: serviceTargets.GET_SENSOR,
+    body,
+    reply: replyOf('GetSensor', { Sensor: 'record' }),
+    action: ({ Sensor }) => addSensor(toSensorRecord(Sensor)),
+  });
+}
+
+export function updateSensorRequest(body: ServiceRequest<'UpdateSensor'>) {
+  return buildRequest({
+    target: serviceTargets.UPDATE_SENSOR,
+    body,
+    reply: replyOf('UpdateSensor', { Sensor: 'record' }),
+    action: ({ Sensor }) => updateSensor(toSensorRecord(Sensor)),
+  });
+}
+
+export function deleteSensorRequest(body: ServiceRequest<'DeleteSensor'>, isAlertOnError = true) {
+  return buildRequest({
+    target: serviceTargets.DELETE_SENSOR,
+    body,
+    isAlertOnError,
+    action: () => removeSensor({ PhysicalId: body.PhysicalId }),
+  });
+}
+
+export function startSensorCommissioningRequest(body: ServiceRequest<'StartSensorCommissioning'>) {
+  return buildRequest({
+    target: serviceTargets.START_SENSOR_COMMISSIONING,
+    body,
+    reply: replyOf('StartSensorCommissioning', {
+      CommissioningId: 'text',
+      Certificate: 'text',
+      DeviceGroupId: 'text',
+    }),
+  });
+}
+
+export function finishSensorCommissioningRequest(body: ServiceRequest<'FinishSensorCommissioning'>) {
+  return buildRequest({
+    target: serviceTargets.FINISH_SENSOR_COMMISSIONING,
+    body,
+    reply: replyOf('FinishSensorCommissioning', { Sensor: 'record' }),
+    action: ({ Sensor }) => addSensor(toSensorRecord(Sensor)),
+  });
+}

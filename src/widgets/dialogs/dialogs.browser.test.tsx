@@ -1,0 +1,107 @@
+import { CanceledError } from 'axios';
+import { useState } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram, signInToFixture } from '../../context/fixture-program';
+import { setViewport } from '../../store/slices/view';
+import { getStore } from '../../store/store';
+import { ResponsiveModal } from './responsive-modal';
+import { useConfirmRequest } from './use-confirm-request';
+
+const store = await getStore();
+const onError = vi.fn();
+const flashes = () => store.getState().alerts.flatMap(({ content }) => content);
+
+beforeEach(() => {
+  signInToFixture();
+  onError.mockClear();
+});
+
+function Pump({ doRequest }: { doRequest: () => Promise<unknown> }) {
+  const [isOpen, setOpen] = useState(false);
+  const { loading, onConfirm } = useConfirmRequest({
+    request: { doRequest },
+    successPhrase: 'common.done',
+    onError,
+    onDismiss: () => setOpen(false),
+  });
+  return (
+    <>
+      <button type="button" onClick={() => setOpen(true)}>
+        Delete
+      </button>
+      {isOpen && (
+        <ResponsiveModal
+          header="Delete the pump?"
+          cancelText="Keep it"
+          confirmText="Yes"
+          confirmLoading={loading}
+          onConfirm={onConfirm}
+          onDismiss={() => setOpen(false)}
+        />
+      )}
+    </>
+  );
+}
+
+const desktop = { width: 1280, height: 800 };
+const phone = { width: 360, height: 740 };
+const refusal = new Error('refused');
+
+test.each([
+  {
+    layout: desktop,
+    name: 'a success',
+    outcome: () => Promise.resolve(),
+    errors: [],
+    texts: ['common.done'],
+  },
+  {
+    layout: desktop,
+    name: 'a failure',
+    outcome: () => Promise.reject(refusal),
+    errors: [[refusal]],
+    texts: [],
+  },
+  {
+    layout: phone,
+    name: 'a failure',
+    outcome: () => Promise.reject(refusal),
+    errors: [[refusal]],
+    texts: [],
+  },
+  {
+    layout: phone,
+    name: 'a cancellation',
+    outcome: () => Promise.reject(new CanceledError()),
+    errors: [],
+    texts: [],
+  },
+])(
+  '$layout.width px: a dialog sends once and closes after $name',
+  async ({ layout, outcome, errors, texts }) => {
+    store.dispatch(setViewport(layout));
+    let answer = () => {};
+    const answered = new Promise<void>((resolve) => {
+      answer = resolve;
+    });
+    const doRequest = vi.fn(() => answered.then(outcome));
+    await render(<Pump doRequest={doRequest} />, { wrapper: FixtureProgram });
+    const opener = page.getByRole('button', { name: 'Delete' });
+    const dialog = page.getByRole('dialog', { name: 'Delete the pump?' });
+
+    await opener.click();
+    await vi.waitFor(() => expect(dialog.element().contains(document.activeElement)).toBe(true));
+    await dialog.getByRole('button', { name: 'Yes' }).click();
+    await dialog.getByRole('button', { name: 'Yes' }).click({ force: true });
+    await expect.element(dialog).toBeVisible();
+    answer();
+
+    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.element(opener).toHaveFocus();
+    expect(doRequest).toHaveBeenCalledOnce();
+    expect(onError.mock.calls).toEqual(errors);
+    await vi.waitFor(() => expect(flashes()).toEqual(texts.map((phrase) => ({ phrase, args: {} }))));
+  },
+);

@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram } from '../../context/fixture-program';
+import { getHistory } from '../../routing/hash-history';
+import { ExitPrompt } from './exit-prompt';
+
+const history = getHistory();
+
+function Settings() {
+  const [isAsking, setAsking] = useState(false);
+  return (
+    <ExitPrompt
+      when
+      showPrompt={isAsking}
+      setShowPrompt={setAsking}
+      title="Save?"
+      description="You have changed the units."
+      confirmText="Save"
+      cancelText="Leave without saving"
+      onConfirm={() => false}
+      onCancel={() => true}
+    />
+  );
+}
+
+test.each([
+  { choice: 'Close dialog', pathname: '/settings' },
+  { choice: 'Save', pathname: '/settings' },
+  { choice: 'Leave without saving', pathname: '/legal' },
+])('with unsaved changes "$choice" leads to $pathname', async ({ choice, pathname }) => {
+  history.push('/settings');
+  await render(<Settings />, { wrapper: FixtureProgram });
+  history.push('/legal');
+  expect(history.location.pathname).toBe('/settings');
+  await page.getByRole('button', { name: choice }).click();
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  expect(history.location.pathname).toBe(pathname);
+});

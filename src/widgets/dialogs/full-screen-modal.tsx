@@ -1,0 +1,105 @@
+import { clsx } from 'clsx';
+import { useEffect, useId, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { FocusTrap } from '../../kit/core/focus/focus-trap';
+import type { Focusable } from '../../kit/core/hooks/use-refs';
+import type { IconName } from '../../kit/display/icon/icon';
+import { focusElement } from '../../platform/focus-element';
+import { popFullscreenModal, pushFullscreenModal } from '../../store/slices/view';
+import { useAppDispatch } from '../../store/store';
+import { HeaderBar } from '../header/header-bar';
+import { HeaderButton } from '../header/header-button';
+import { FlashAlerts } from '../states/flash-alerts';
+import type { DialogProps } from './app-modal';
+import styles from './full-screen-modal.module.css';
+import { OverlayPortal } from './overlay-portal';
+
+export interface FullScreenModalProps extends DialogProps {
+  cancelIcon?: IconName;
+  cancelAriaLabel?: string;
+  confirmIcon?: IconName;
+  /** Shows the colour of the page, for content that brings its own panels. */
+  noBackground?: boolean;
+}
+
+/** The phone's dialog: a page of its own, with its buttons in the header. */
+export function FullScreenModal({
+  header,
+  children,
+  onDismiss,
+  onCancel,
+  onConfirm,
+  cancelText,
+  cancelIcon,
+  cancelAriaLabel,
+  confirmText,
+  confirmIcon,
+  confirmDisabled = false,
+  confirmDisabledReason,
+  noBackground = false,
+  'data-cy': dataCy,
+}: FullScreenModalProps) {
+  const { t } = useTranslation();
+  const headerId = useId();
+  const cancelButton = useRef<Focusable>(null);
+  useCountAmongOpenModals();
+  useEffect(() => focusElement(cancelButton.current), []);
+
+  return (
+    <OverlayPortal>
+      <FocusTrap>
+        <div
+          className={clsx(styles.page, noBackground && styles.bare)}
+          role="dialog"
+          aria-modal="true"
+          aria-labelledby={headerId}
+          data-cy={dataCy}
+        >
+          <HeaderBar
+            title={header}
+            titleId={headerId}
+            start={
+              <HeaderButton
+                ref={cancelButton}
+                iconName={cancelIcon}
+                ariaLabel={cancelAriaLabel ?? (cancelText ? undefined : t('common.cancel'))}
+                data-cy="modal-cancel"
+                onClick={onCancel ?? onDismiss}
+              >
+                {cancelText}
+              </HeaderButton>
+            }
+            end={
+              confirmText && (
+                <HeaderButton
+                  iconName={confirmIcon}
+                  iconAlign="right"
+                  disabled={confirmDisabled}
+                  ariaLabel={confirmDisabled ? confirmDisabledReason : undefined}
+                  data-cy="modal-confirm"
+                  onClick={onConfirm}
+                >
+                  {confirmText}
+                </HeaderButton>
+              )
+            }
+          />
+          <div className={styles.content}>
+            <FlashAlerts />
+            {children}
+          </div>
+        </div>
+      </FocusTrap>
+    </OverlayPortal>
+  );
+}
+
+function useCountAmongOpenModals() {
+  const dispatch = useAppDispatch();
+  useEffect(() => {
+    dispatch(pushFullscreenModal());
+    return () => {
+      dispatch(popFullscreenModal());
+    };
+  }, [dispatch]);
+}

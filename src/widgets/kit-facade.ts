@@ -1,0 +1,28 @@
+/**
+ * What the program's screens use of the component kit, and all that they do. A pure list: a component that a
+ * screen doesn't name stays out of that screen's download.
+ */
+
+export { useFormFieldContext } from '../kit/core/contexts/form-field';
+export type { Focusable } from '../kit/core/hooks/use-refs';
+export { Button } from '../kit/display/buttons/button/button';
+export { ButtonDropdown } from '../kit/display/buttons/button-dropdown/button-dropdown';
+export { Alert } from '../kit/display/messages/alert/alert';
+export { Container } from '../kit/display/panels/container/container';
+export { Header } from '../kit/display/panels/header/header';
+export { Modal } from '../kit/display/panels/modal/modal';
+export { Popover } from '../kit/display/popover/popover';
+export { ProgressBar } from '../kit/display/status/progress-bar/progress-bar';
+export { Spinner } from '../kit/display/status/spinner/spinner';
+export { Box } from '../kit/display/text/box/box';
+export { Link } from '../kit/display/text/link/link';
+export { FormField } from '../kit/forms/field/form-field';
+export { Checkbox } from '../kit/forms/switches/checkbox/checkbox';
+export { RadioGroup } from '../kit/forms/switches/radio-group/radio-group';
+export { Input } from '../kit/forms/text/input/input';
+export { Textarea } from '../kit/forms/text/textarea/textarea';
+export { ColumnLayout } from '../kit/layout/column-layout/column-layout';
+export { SpaceBetween } from '../kit/layout/space-between/space-between';
+export { Flashbar } from './kit-wrappers/flashbar';
+export { Icon } from './kit-wrappers/icon';
+export { StatusIndicator } from './kit-wrappers/status-indicator';

@@ -1,0 +1,51 @@
+import type { ReactNode } from 'react';
+import type { IconName } from '../../kit/display/icon/icon';
+import { Icon } from '../kit-wrappers/icon';
+import styles from './heading-with-count.module.css';
+
+interface HeadingWithCountProps {
+  title: ReactNode;
+  /** Stands in parentheses after the title, unless it is the number 0. */
+  count?: string | number;
+  iconName?: IconName;
+}
+
+export function HeadingWithCount({ title, count, iconName }: HeadingWithCountProps) {
+  return (
+    <>
+      {iconName && <Icon name={iconName} size="medium" className={styles.icon} />}
+      {/* biome-ignore lint/a11y/useSemanticElements: phones draw every h2 as the title of a page. */}
+      <span role="heading" aria-level={2}>
+        {title}
+        {count ? (
+          <>
+            &nbsp;
+            <TableCounter ariaLabel={typeof title === 'string' ? `${title} ${count}` : undefined}>
+              ({count})
+            </TableCounter>
+          </>
+        ) : null}
+      </span>
+    </>
+  );
+}
+
+interface TableCounterProps {
+  ariaLabel?: string;
+  children: ReactNode;
+}
+
+/** How many there are; a change is announced. */
+export function TableCounter({ ariaLabel, children }: TableCounterProps) {
+  return (
+    <span
+      className={styles.count}
+      role="status"
+      aria-live="polite"
+      aria-label={ariaLabel}
+      data-cy="table-counter"
+    >
+      {children}
+    </span>
+  );
+}

@@ -1,0 +1,56 @@
+import { Provider } from 'react-redux';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram } from '../../context/fixture-program';
+import { getStore } from '../../store/store';
+import { reportCrash } from '../../telemetry/log/report-crash';
+import { ErrorBoundary } from './error-boundary';
+
+vi.mock('../../telemetry/log/report-crash', () => ({ reportCrash: vi.fn() }));
+
+const store = await getStore();
+
+beforeEach(() => void vi.spyOn(console, 'error').mockReturnValue());
+afterEach(() => vi.clearAllMocks());
+
+function Thrower({ thrown }: { thrown: unknown }): never {
+  throw thrown;
+}
+
+test('a program that fails before it stands offers to start anew', async () => {
+  await render(
+    <Provider store={store}>
+      <ErrorBoundary showErrorPage bootstrapErrorPage>
+        <Thrower thrown={new TypeError('no plant')} />
+      </ErrorBoundary>
+    </Provider>,
+  );
+  await expect.element(page.getByRole('link', { name: 'Reload page' })).toHaveAttribute('href', '/');
+  expect(reportCrash).toHaveBeenCalledExactlyOnceWith({
+    errorName: 'TypeError',
+    errorMessage: 'no plant',
+    stackTrace: expect.stringContaining('TypeError: no plant\n'),
+    componentStack: expect.stringContaining('Thrower'),
+  });
+});
+
+const circular: { self?: object } = {};
+circular.self = circular;
+
+test.each([
+  { thrown: 'offline', otherError: '"offline"' },
+  { thrown: circular, otherError: '[object Object]' },
+])('a part that throws $otherError is gone, and nothing else', async ({ thrown, otherError }) => {
+  const screen = await render(
+    <>
+      <ErrorBoundary>
+        <Thrower thrown={thrown} />
+      </ErrorBoundary>
+      the rest
+    </>,
+    { wrapper: FixtureProgram },
+  );
+  expect(screen.container.textContent).toBe('the rest');
+  expect(reportCrash).toHaveBeenCalledExactlyOnceWith({ otherError, componentStack: expect.any(String) });
+});

@@ -1,0 +1,45 @@
+import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { type CrashRecord, reportCrash } from '../../telemetry/log/report-crash';
+import { CrashPage } from './crash-page';
+
+interface ErrorBoundaryProps {
+  /** Without it a part of the screen that fails is simply gone. */
+  showErrorPage?: boolean;
+  /** The boundary encloses the whole program. */
+  bootstrapErrorPage?: boolean;
+  children: ReactNode;
+}
+
+/** Keeps a failure while drawing from spreading to the rest of the screen, and reports it. */
+export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: boolean }> {
+  override state = { hasFailed: false };
+
+  static getDerivedStateFromError() {
+    return { hasFailed: true };
+  }
+
+  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
+    void reportCrash({ ...describeError(error), componentStack: componentStack ?? undefined });
+  }
+
+  override render() {
+    const { showErrorPage, bootstrapErrorPage, children } = this.props;
+    if (!this.state.hasFailed) return children;
+    return showErrorPage && <CrashPage isWholeProgram={bootstrapErrorPage} />;
+  }
+}
+
+function describeError(error: unknown): CrashRecord {
+  if (!(error instanceof Error)) return { otherError: toJson(error) };
+  const { name, message, stack } = error;
+  return { errorName: name, errorMessage: message, stackTrace: `${name}: ${message}\n${stack}` };
+}
+
+/** Anything can be thrown, also what refers to itself. */
+function toJson(value: unknown): string {
+  try {
+    return JSON.stringify(value);
+  } catch {
+    return String(value);
+  }
+}

@@ -1,0 +1,26 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram, signInToFixture } from '../../context/fixture-program';
+import { showAlert } from '../../store/flash-messages';
+import { FlashAlerts } from './flash-alerts';
+
+const texts = ['first', 'second', 'third', 'fourth', 'Edit', 'Done'];
+const shown = () =>
+  texts.filter((text) => page.getByRole('listitem').filter({ hasText: text }).elements().length > 0);
+
+test('of many messages the oldest show, and the next one as soon as there is room', async () => {
+  signInToFixture();
+  const onUserDismiss = vi.fn();
+  for (const content of ['first', 'second', 'third', 'fourth']) {
+    await showAlert({ content: [content], ttl: 0, onUserDismiss });
+  }
+  for (const phrase of ['common.edit', 'common.done']) {
+    await showAlert({ content: [{ phrase }], ttl: 0, dismissible: false });
+  }
+  await render(<FlashAlerts />, { wrapper: FixtureProgram });
+  expect(shown()).toEqual(['first', 'second', 'third', 'Edit']);
+  await page.getByRole('button', { name: 'Close' }).last().click();
+  expect(onUserDismiss).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(shown()).toEqual(['second', 'third', 'fourth', 'Edit']));
+});

@@ -1,0 +1,44 @@
+import { useTranslation } from 'react-i18next';
+import type { FlashbarItem } from '../../kit/display/messages/flashbar/flashbar';
+import { isPhraseContent } from '../../store/flash-messages';
+import { type AlertEntry, removeAlert } from '../../store/slices/alerts';
+import { useAppDispatch, useAppSelector } from '../../store/store';
+import { Flashbar } from '../kit-wrappers/flashbar';
+import styles from './flash-alerts.module.css';
+
+/**
+ * The flash messages: above the content what the user can't close, at the bottom of the window what comes and
+ * goes. Of many the oldest show first, the others as soon as there is room.
+ */
+export function FlashAlerts({ 'data-cy': dataCy }: { 'data-cy'?: string }) {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const alerts = useAppSelector((state) => state.alerts);
+
+  function toFlashItem({ key, alertType, content, dismissible, onUserDismiss }: AlertEntry): FlashbarItem {
+    return {
+      id: key,
+      type: alertType,
+      content: content.map((item, index) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the items of a message have nothing else to tell them apart.
+        <span key={`flash-item-${index}`}>{isPhraseContent(item) ? t(item.phrase, item.args) : item}</span>
+      )),
+      dismissible,
+      dismissLabel: t('common.close'),
+      ariaRole: 'status',
+      onDismiss: () => {
+        dispatch(removeAlert(key));
+        onUserDismiss();
+      },
+    };
+  }
+
+  const lasting = alerts.filter(({ dismissible }) => !dismissible).slice(-1);
+  const passing = alerts.filter(({ dismissible }) => dismissible).slice(-3);
+  return (
+    <div data-cy={dataCy}>
+      <Flashbar items={lasting.map(toFlashItem)} className={styles.lasting} />
+      <Flashbar items={passing.map(toFlashItem)} position="bottom" />
+    </div>
+  );
+}

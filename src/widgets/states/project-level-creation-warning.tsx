@@ -1,0 +1,20 @@
+import { useTranslation } from 'react-i18next';
+import { useFeatureFlags } from '../../access/use-feature-flags';
+import { useAppContext } from '../../context/app-context';
+import { Alert } from '../../kit/display/messages/alert/alert';
+import { ExternalLink } from '../buttons/external-link';
+
+/** For a new asset that would stand beside the project's locations instead of in one. */
+export function ProjectLevelCreationWarning() {
+  const { t } = useTranslation();
+  const { isFeatureFlagEnabled } = useFeatureFlags();
+  const { addAssetTrl } = useAppContext().brandConfig.helpLinks;
+  const text = isFeatureFlagEnabled('assetManagement5')
+    ? 'asset.project_level_creation_warning_asset_movement_new'
+    : 'asset.project_level_creation_warning_asset_movement';
+  return (
+    <Alert type="warning" data-cy="project-level-creation-warning">
+      {t(text)} <ExternalLink href={t(addAssetTrl)} text={t('common.learn_more')} />
+    </Alert>
+  );
+}
