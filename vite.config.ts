@@ -2,7 +2,7 @@ import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
-import { chromiumArguments, findChromium } from './scripts/chromium.mjs';
+import { launchOptions } from './scripts/chromium.mjs';
 import { securityPolicy } from './scripts/security-policy.ts';
 import { generateStyleName } from './scripts/style-names.mjs';
 import { simulators } from './simulators/plugin.ts';
@@ -52,7 +52,7 @@ export default defineConfig({
             screenshotFailures: false,
             connectTimeout: 180_000,
             provider: playwright({
-              launchOptions: { executablePath: findChromium(), args: chromiumArguments },
+              launchOptions: launchOptions(),
             }),
             instances: [{ browser: 'chromium', viewport: { width: 1280, height: 800 } }],
           },

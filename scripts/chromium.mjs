@@ -36,6 +36,15 @@ export const chromiumArguments = [
   '--no-first-run',
 ];
 
+/** For the tests. They see scrollbars as most desktops show them: taking up room. */
+export function launchOptions() {
+  return {
+    executablePath: findChromium(),
+    args: chromiumArguments,
+    ignoreDefaultArgs: ['--hide-scrollbars'],
+  };
+}
+
 /** @param {string} path */
 function isExecutable(path) {
   try {

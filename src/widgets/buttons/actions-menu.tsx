@@ -2,12 +2,12 @@ import { type ComponentType, type ReactElement, type RefObject, useRef, useState
 import { useTranslation } from 'react-i18next';
 import type { Focusable } from '../../kit/core/hooks/use-refs';
 import type { IconName } from '../../kit/display/icon/icon';
-import { focusElement } from '../../platform/focus-element';
 import { getHistory } from '../../routing/hash-history';
 import { useLocation } from '../../routing/use-location';
 import { useIsMobile } from '../../store/use-is-mobile';
 import { OptionsSheet, type SheetOption } from '../dialogs/options-sheet';
 import { Icon } from '../kit-wrappers/icon';
+import { useFocusReturn } from '../use-focus-return';
 import { actionMenuHash, pushActionMenuHash } from './action-menu-hash';
 import styles from './actions-menu.module.css';
 import { AppButton } from './app-button';
@@ -62,16 +62,14 @@ export function ActionsMenu({
 
   const openOption = options.find(({ value }) => actionMenuHash(value, id) === hash);
   const openModal = openOption && actionModals[openOption.value];
+  // The dialog was opened from the sheet, which has gone before it.
+  useFocusReturn(Boolean(openModal), trigger);
 
   function choose({ value }: SheetOption) {
     if (actionModals[value]) pushActionMenuHash({ optionValue: value, actionsButtonId: id });
     onClickActions[value]?.();
   }
-  function closeModal() {
-    getHistory().push(getHistory().location.pathname);
-    // The dialog was opened from the sheet, which has gone before it.
-    setTimeout(() => focusElement(trigger.current));
-  }
+  const closeModal = () => getHistory().push(getHistory().location.pathname);
 
   return (
     <>

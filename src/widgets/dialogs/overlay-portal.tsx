@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
-import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
-import { createPortal } from 'react-dom';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { useAppContext } from '../../context/app-context';
 import type { OverlayParameters } from '../../context/use-overlay-stack';
-import { focusElement } from '../../platform/focus-element';
+import { Portal } from '../../kit/core/overlay/portal';
+import { useFocusReturn } from '../use-focus-return';
 import styles from './overlay-portal.module.css';
 
 interface OverlayPortalProps {
@@ -29,38 +29,26 @@ export function OverlayPortal({ params, onClickOutside, children }: OverlayPorta
   }, [id, addOverlay, removeOverlay]);
   useLayoutEffect(() => setOverlayParameters(id, { hideUI }), [id, hideUI, setOverlayParameters]);
 
-  useFormerFocus();
+  useFocusReturn(true, useRef(document.activeElement as HTMLElement | null));
 
   const isCovered = currentOverlay !== undefined && currentOverlay.id > id;
-  return createPortal(
-    // biome-ignore lint/a11y/noStaticElementInteractions: whoever closes on such a click offers a button too.
-    // biome-ignore lint/a11y/useKeyWithClickEvents: see above.
-    <div
-      className={clsx(styles.layer, onClickOutside && styles.closing)}
-      // It lives on while it is hidden: the layer above may have been opened from a field in it.
-      hidden={isCovered && currentOverlay.hideUI}
-      inert={isCovered}
-      onClick={isCovered ? undefined : onClickOutside}
-    >
-      <div className={styles.content}>{children}</div>
-    </div>,
-    document.body,
+  return (
+    <Portal>
+      {/* biome-ignore lint/a11y: whoever closes on such a click offers a button too. */}
+      <div
+        className={clsx(styles.layer, onClickOutside && styles.closing)}
+        // It lives on while it is hidden: the layer above may have been opened from a field in it.
+        hidden={isCovered && currentOverlay.hideUI}
+        inert={isCovered}
+        onClick={isCovered ? undefined : onClickOutside}
+      >
+        <div className={styles.content}>{children}</div>
+      </div>
+    </Portal>
   );
 }
 
 /** The veil between a layer's content and the page. */
 export function Backdrop({ className }: { className?: string }) {
   return <div className={clsx(styles.backdrop, className)} />;
-}
-
-function useFormerFocus() {
-  const [focusedBefore] = useState(() => document.activeElement);
-  useEffect(() => {
-    const giveBack = () => {
-      const isFocusLost = document.activeElement === document.body;
-      if (isFocusLost && focusedBefore instanceof HTMLElement) focusElement(focusedBefore);
-    };
-    // What the layer covered takes the focus only after it has gone.
-    return () => void setTimeout(giveBack);
-  }, [focusedBefore]);
 }

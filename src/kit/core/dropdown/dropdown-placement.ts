@@ -1,5 +1,6 @@
 import { getClippingRects } from '../dom/clipping';
 import { getLogicalRect } from '../dom/logical-geometry';
+import { getScrollbarSize } from '../dom/scrollbar-size';
 import styles from './dropdown.module.css';
 import {
   type DropdownPosition,
@@ -126,9 +127,15 @@ function calculateDropdownPosition(
       canExpandOutsideViewport: options.stretchHeight,
     }),
   };
-  if (!options.interior) return getDropdownPosition({ ...options, ...measured });
   const origin = getLogicalRect(panel.offsetParent ?? document.documentElement);
-  return getInteriorDropdownPosition({ ...measured, origin, isMobile: options.isMobile });
+  const getPosition = options.interior ? getInteriorDropdownPosition : getDropdownPosition;
+  const position = getPosition({ ...options, ...measured, origin });
+
+  const { blockSize, inlineSize } = measured.dropdown;
+  if (blockSize <= position.blockSize) return position;
+  // The panel will scroll, and the scrollbar would take its room from the longest line.
+  const dropdown = { blockSize, inlineSize: inlineSize + getScrollbarSize().width };
+  return getPosition({ ...options, ...measured, origin, dropdown });
 }
 
 function toggleClass(panel: Element, key: string, isOn: boolean) {

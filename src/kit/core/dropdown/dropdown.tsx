@@ -1,18 +1,11 @@
-import {
-  type FocusEvent,
-  type MouseEventHandler,
-  type ReactNode,
-  type RefObject,
-  useEffect,
-  useRef,
-} from 'react';
+import { type FocusEvent, type MouseEventHandler, type ReactNode, type RefObject, useRef } from 'react';
 import { joinClassNames } from '../dom/attribute-values';
 import { belongsToTree } from '../dom/nodes';
 import { type ComponentEventHandler, emitEvent } from '../events/component-event';
+import { useOutsideEvent } from '../events/use-outside-event';
 import { TabTrap } from '../focus/focus-trap';
 import { getFirstTabbable, getLastTabbable } from '../focus/focusable-elements';
 import { usePrefixedId } from '../hooks/use-ids';
-import { useLatestCallback } from '../hooks/use-update-effect';
 import { KitTransition } from '../overlay/kit-transition';
 import styles from './dropdown.module.css';
 import { DropdownContainer } from './dropdown-container';
@@ -114,16 +107,7 @@ export function Dropdown({
     minWidth,
   });
 
-  const closeOnOutsideClick = useLatestCallback((event: MouseEvent) => {
-    const [target] = event.composedPath();
-    if (belongsToTree(panelRef.current, target) || belongsToTree(triggerRef.current, target)) return;
-    emitEvent(onDropdownClose, null);
-  });
-  useEffect(() => {
-    if (!open) return;
-    window.addEventListener('click', closeOnOutsideClick, true);
-    return () => window.removeEventListener('click', closeOnOutsideClick, true);
-  }, [open, closeOnOutsideClick]);
+  useOutsideEvent('click', [panelRef, triggerRef], () => emitEvent(onDropdownClose, null), open);
 
   const isWithin = (node: EventTarget | null) =>
     belongsToTree(outerRef.current, node) || belongsToTree(contentRef.current, node);

@@ -78,7 +78,8 @@ export function createUseDiscoveredContent(
       [type],
     );
 
-    useUpdateEffect(() => replacer.current?.update(), [type, header, children]);
+    // Whatever the script returns must not be taken for the effect's clean-up.
+    useUpdateEffect(() => void replacer.current?.update(), [type, header, children]);
 
     return {
       headerReplacementType,

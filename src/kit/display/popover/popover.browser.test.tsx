@@ -108,3 +108,14 @@ test('a popover in a portal covers the page and looks like the place of its trig
   expect(wrapper?.parentElement).toBe(document.body);
   expect(wrapper?.firstElementChild).toHaveStyle({ zIndex: '7000' });
 });
+
+test('in a paragraph it opens outside of it, where blocks may stand', async () => {
+  const { container } = await render(
+    <p>
+      The sensor sits at the <Popover content="On the motor">Drive end</Popover>.
+    </p>,
+  );
+  await trigger().click();
+  await expect.element(panel()).toBeVisible();
+  expect(container.querySelector('p div')).toBeNull();
+});

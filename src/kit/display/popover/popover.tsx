@@ -6,6 +6,7 @@ import {
   type RefObject,
   useEffect,
   useImperativeHandle,
+  useLayoutEffect,
   useRef,
   useState,
 } from 'react';
@@ -104,7 +105,7 @@ export function InternalPopover({
   dismissAriaLabel,
   triggerAriaLabel,
   wrapTriggerText = true,
-  renderWithPortal = false,
+  renderWithPortal: wantsPortal = false,
   __onOpen,
   __closeAnalyticsAction,
   __internalRootRef,
@@ -115,7 +116,12 @@ export function InternalPopover({
   const triggerRef = useRef<HTMLElement>(null);
   const modeClasses = useInheritedModeClasses(triggerRef);
 
-  // Only the handlers of the root hear of a press on content that is shown elsewhere on the page.
+  // A paragraph may hold no blocks, and the panel consists of them.
+  const [isInParagraph, setInParagraph] = useState(false);
+  useLayoutEffect(() => setInParagraph(Boolean(triggerRef.current?.closest('p'))), []);
+  const renderWithPortal = wantsPortal || isInParagraph;
+
+  // Only the handlers of the root hear of a press in a dialog that the content has opened.
   const pressInside = useRef<MouseEvent>(null);
   useEffect(() => {
     const page = triggerRef.current?.ownerDocument;

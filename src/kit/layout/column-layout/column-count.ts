@@ -20,7 +20,7 @@ export function getFlexibleColumnCount(
   minColumnWidth: number,
   width: number | null,
 ): number {
-  if (!width) return columns;
+  if (!width) return Math.max(1, columns);
   const fitting = Math.min(columns, Math.floor(width / minColumnWidth));
   const isOdd = fitting % 2 === 1;
   return Math.max(1, fitting < columns && isOdd ? fitting - 1 : fitting);

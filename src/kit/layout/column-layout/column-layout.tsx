@@ -123,7 +123,7 @@ function Columns({
     <Tag
       ref={measureRef}
       className={joinClassNames(styles.columns, look)}
-      style={count && { display: 'grid', gridTemplateColumns: `repeat(${count}, minmax(0, 1fr))` }}
+      style={count ? { display: 'grid', gridTemplateColumns: `repeat(${count}, minmax(0, 1fr))` } : undefined}
     >
       {cells.map(({ key, child }, index) => (
         <div

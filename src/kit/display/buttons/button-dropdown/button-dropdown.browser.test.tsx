@@ -194,3 +194,19 @@ test('a script address inside a group never reaches the page', async () => {
   await expect.element(screen.getByText('blocked as a security precaution')).toBeVisible();
   vi.restoreAllMocks();
 });
+
+test.each([
+  [3, false],
+  [80, true],
+])(
+  'a menu of %i entries has a scrollbar only if it needs one, and keeps each entry on its line',
+  async (length, scrolls) => {
+    await renderMenu({
+      items: Array.from({ length }, (_, index) => ({ id: `${index}`, text: 'Move to the boiler house' })),
+    });
+    await trigger().click();
+    const list = menu().element() as HTMLElement;
+    expect(list.offsetWidth > list.clientWidth).toBe(scrolls);
+    expect(page.getByRole('menuitem').first().element().clientHeight).toBeLessThan(44);
+  },
+);

@@ -1,6 +1,7 @@
 import { type FocusEvent, useEffect, useRef } from 'react';
 import { belongsToTree } from '../../../core/dom/nodes';
 import { emitCancelableEvent } from '../../../core/events/component-event';
+import { useOutsideEvent } from '../../../core/events/use-outside-event';
 import styles from './button-group.module.css';
 import {
   type ButtonGroupClickHandler,
@@ -35,21 +36,15 @@ export function ButtonGroupItem({
   const isTooltipShown = tooltip?.itemId === id;
   const showText = () => setTooltip({ itemId: id, isFeedback: false });
 
+  useOutsideEvent('pointerdown', [wrapper], () => setTooltip(null), isTooltipShown);
   useEffect(() => {
     if (!isTooltipShown) return;
-    const hideOnPress = ({ target }: PointerEvent) => {
-      if (!belongsToTree(wrapper.current, target)) setTooltip(null);
-    };
     const hideOnEscape = ({ key }: KeyboardEvent) => {
       if (key === 'Escape') setTooltip(null);
     };
-    // In the capture phase, as others may stop these events.
-    window.addEventListener('pointerdown', hideOnPress, true);
+    // In the capture phase, as others may stop the event.
     window.addEventListener('keydown', hideOnEscape, true);
-    return () => {
-      window.removeEventListener('pointerdown', hideOnPress, true);
-      window.removeEventListener('keydown', hideOnEscape, true);
-    };
+    return () => window.removeEventListener('keydown', hideOnEscape, true);
   }, [isTooltipShown, setTooltip]);
 
   const isWithin = (event: FocusEvent) => belongsToTree(wrapper.current, event.relatedTarget);

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -63,4 +64,16 @@ test('a menu tells the entry that was chosen', async () => {
   await page.getByRole('button', { name: 'More' }).click();
   await page.getByRole('menuitem', { name: 'Edit' }).click();
   expect(onItemClick.mock.lastCall?.[0].detail).toEqual({ id: 'edit' });
+});
+
+function Message() {
+  const [shown, setShown] = useState(items);
+  const removeLater = () => void setTimeout(() => setShown(items?.slice(1)));
+  return <ButtonGroup variant="icon" items={shown} onItemClick={removeLater} />;
+}
+
+test('the focus stays in the toolbar when a late reply takes its item away', async () => {
+  await render(<Message />);
+  await page.getByRole('button', { name: 'Copy' }).click();
+  await expect.element(page.getByRole('button', { name: 'Bad' })).toHaveFocus();
 });

@@ -146,7 +146,8 @@ export function InternalButtonGroup({
         navigationActive
         getNextFocusTarget={getNextFocusTarget}
         onUnregisterActive={({ dataset }) => {
-          const next = rovingFocus.current?.getFocusTarget();
+          // Asked anew: after a change that no click caused, the tab stop may not have moved yet.
+          const next = getNextFocusTarget();
           if (next?.dataset.itemid !== dataset.itemid) next?.focus();
         }}
       >

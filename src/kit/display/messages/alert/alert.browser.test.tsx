@@ -64,7 +64,8 @@ test('a script outside can add an action and take over the texts of one type, an
         replacement.replaceContent((container) => container.append('Explained'));
       }
       return {
-        update() {},
+        // What it returns is no clean-up.
+        async update() {},
         unmount: ({ replacementContentContainer }) => replacementContentContainer?.replaceChildren(),
       };
     },
@@ -88,4 +89,7 @@ test('a script outside can add an action and take over the texts of one type, an
   await expect.element(page.getByText('Fault 17')).toBeVisible();
   await expect.element(page.getByText('Ask about this info')).toBeVisible();
   await expect.element(page.getByText('Explained')).not.toBeInTheDocument();
+
+  await rerender(<Alert type="info">Fault 18</Alert>);
+  await expect.element(page.getByText('Fault 18')).toBeVisible();
 });

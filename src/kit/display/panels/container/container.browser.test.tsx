@@ -84,3 +84,18 @@ test('of containers within one another only the outer one is a funnel’s sub-st
     'Alarm limits',
   );
 });
+
+test('content that scrolls is a tab stop, and no other', async () => {
+  const show = (blockSize: number) => (
+    <div style={{ blockSize: 200 }}>
+      <Container fitHeight>
+        <div style={{ blockSize }} />
+      </Container>
+    </div>
+  );
+  const { container, rerender } = await render(show(900));
+  const tabStops = () => container.querySelectorAll('[tabindex="0"]').length;
+  await expect.poll(tabStops).toBe(1);
+  await rerender(show(50));
+  await expect.poll(tabStops).toBe(0);
+});

@@ -1,5 +1,6 @@
 import { type ComponentProps, type CSSProperties, type ReactNode, type Ref, useRef } from 'react';
 import { joinClassNames } from '../../../core/dom/attribute-values';
+import { useScrollTabStop } from '../../../core/focus/use-scroll-tab-stop';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
 import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
@@ -83,6 +84,7 @@ export function InternalContainer({
   const headerRef = useMergeRefs(headerArea, __headerRef);
   const subStepRef = useMergeRefs(__subStepRef);
 
+  const scrollTabStop = useScrollTabStop(fitHeight);
   const isMobile = useMobileViewport();
   const isRefreshedPage = isVisualRefresh() && __fullPage;
   const { isSticky, isStuck, stickyStyles } = useStickyHeader(
@@ -143,7 +145,10 @@ export function InternalContainer({
             </ContainerStickyStateContext>
           </ContainerContextProvider>
         )}
-        <div className={joinClassNames(styles.content, !disableContentPaddings && styles['with-paddings'])}>
+        <div
+          {...scrollTabStop}
+          className={joinClassNames(styles.content, !disableContentPaddings && styles['with-paddings'])}
+        >
           {children}
         </div>
         {footer && (

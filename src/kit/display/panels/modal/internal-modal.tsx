@@ -80,12 +80,21 @@ export function InternalModal({
   }, [visible]);
   useEffect(() => unlockPageScroll, []);
 
-  const pressed = useRef<EventTarget>(null);
+  const dialog = useRef<HTMLDivElement>(null);
+  const isPressedBeside = useRef(false);
   const dismiss = (reason: ModalDismissDetail['reason']) => emitEvent(onDismiss, { reason });
 
+  function handleMouseDown(event: MouseEvent) {
+    isPressedBeside.current = event.target === root.current;
+    if (!isPressedBeside.current) return;
+    // The focus would fall to the page behind, and the keys with it, if the owner keeps the dialog open.
+    event.preventDefault();
+    dialog.current?.focus({ preventScroll: true });
+  }
+
   function handleClick({ target, detail }: MouseEvent) {
-    // Text selected with the mouse may end beside the dialog, and a double click may have opened it.
-    if (target === root.current && pressed.current === target && detail < 2) dismiss('overlay');
+    // A drag between the dialog and the overlay is a click on the overlay, and a double click may have opened it.
+    if (target === root.current && isPressedBeside.current && detail < 2) dismiss('overlay');
   }
 
   return (
@@ -102,14 +111,16 @@ export function InternalModal({
             aria-labelledby={headerId}
             data-kelvraui-referrer-id={subStepRef.current?.id || undefined}
             style={footer && footerHeight ? { scrollPaddingBottom: footerHeight } : undefined}
-            onMouseDown={({ target }) => {
-              pressed.current = target;
+            onMouseDown={handleMouseDown}
+            onMouseUp={({ target }) => {
+              isPressedBeside.current &&= target === root.current;
             }}
             onClick={handleClick}
           >
             <FocusTrap disabled={!visible} autoFocus restoreFocus className={styles['focus-lock']}>
               {/* biome-ignore lint/a11y/noStaticElementInteractions: hears the keys pressed in the dialog. */}
               <div
+                ref={dialog}
                 // Takes the focus of a click on plain text, so that the escape key still works after it.
                 tabIndex={-1}
                 className={joinClassNames(

@@ -34,8 +34,11 @@ function Opener({ children = <p>Its sensors stop measuring.</p>, ...props }: Par
 
 async function drag(from: HTMLElement, to: HTMLElement) {
   from.dispatchEvent(new MouseEvent('mousedown', { bubbles: true }));
+  to.dispatchEvent(new MouseEvent('mouseup', { bubbles: true }));
   // The browser reports a click on what both ends of the drag have in common.
-  to.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+  overlay()
+    .element()
+    .dispatchEvent(new MouseEvent('click', { bubbles: true }));
 }
 
 test.each<[string, () => Promise<unknown>, string[]]>([
@@ -53,6 +56,19 @@ test.each<[string, () => Promise<unknown>, string[]]>([
     'no text selection that ends beside the dialog',
     () => drag(question().element() as HTMLElement, overlay().element() as HTMLElement),
     [],
+  ],
+  [
+    'no press beside the dialog that ends inside',
+    () => drag(overlay().element() as HTMLElement, question().element() as HTMLElement),
+    [],
+  ],
+  [
+    'the escape key, also after a click beside it that the owner ignored',
+    async () => {
+      await overlay().click({ position: { x: 20, y: 20 } });
+      await userEvent.keyboard('{Escape}');
+    },
+    ['overlay', 'keyboard'],
   ],
 ])('%s asks the owner to hide it', async (_, act, reasons) => {
   const onDismiss = vi.fn();
