@@ -1,9 +1,9 @@
 import { getHistory } from '../../routing/hash-history';
+import { bytesToBase64, textToBytes } from '../../shared/bytes';
 
 /** The end of the address that opens one action's dialog for one item. */
 export function actionMenuHash(optionValue: string, itemId: string): string {
-  const bytes = new TextEncoder().encode(itemId);
-  return `#${optionValue}@${encodeURIComponent(btoa(String.fromCharCode(...bytes)))}`;
+  return `#${optionValue}@${encodeURIComponent(bytesToBase64(textToBytes(itemId)))}`;
 }
 
 /** Opens an action's dialog without the menu, as a tap on a whole row does. */
