@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { IconName } from '../../kit/display/icon/icon';
@@ -44,6 +45,17 @@ export function ExternalLink({
       {text || children || t('common.learn_more')}
       {showIcon && <Icon name={icon} className={styles.icon} />}
     </LinkButton>
+  );
+}
+
+/** Has the colour of the text around it. */
+export function UnderlinedExternalLink({ className, ...props }: Omit<ExternalLinkProps, 'linkColor'>) {
+  return (
+    <ExternalLink
+      {...props}
+      linkColor="var(--kelvraui-color-text-body)"
+      className={clsx(styles.underlined, className)}
+    />
   );
 }
 

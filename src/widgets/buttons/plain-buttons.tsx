@@ -9,6 +9,11 @@ export function UnstyledButton({ className, ...props }: PlainButtonProps) {
   return <button type="button" {...props} className={clsx(styles.plain, styles.wide, className)} />;
 }
 
+/** The same on a line of its own, but no wider than what it holds. */
+export function UnstyledBlockButton({ className, ...props }: PlainButtonProps) {
+  return <button type="button" {...props} className={clsx(styles.plain, styles.block, className)} />;
+}
+
 export function UnstyledInlineButton({ className, ...props }: PlainButtonProps) {
   return <button type="button" {...props} className={clsx(styles.plain, className)} />;
 }

@@ -1,0 +1,10 @@
+import { useMemo } from 'react';
+import { assetComparator } from '../../model/asset-sorting';
+import type { AssetRecord, PositionRecord } from '../../model/records';
+import { useAppSelector } from '../../store/store';
+
+/** The positions of an asset as far as they are loaded, what needs attention first. */
+export function useSortedPositions(asset: Pick<AssetRecord, 'Id'> | undefined): PositionRecord[] {
+  const positions = useAppSelector(({ assets }) => asset && assets.positionLists[asset.Id]);
+  return useMemo(() => [...(positions ?? [])].sort(assetComparator), [positions]);
+}

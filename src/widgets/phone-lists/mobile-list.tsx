@@ -1,0 +1,123 @@
+import { clsx } from 'clsx';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
+import { Spinner } from '../../kit/display/status/spinner/spinner';
+import type { ListLoader } from '../../service/hooks/use-list-loader';
+import { ContentPanel } from '../panels/content-panel';
+import { HeadingWithCount } from '../panels/heading-with-count';
+import { EmptyTableState } from '../tables/empty-table-state';
+import { InfiniteList } from './infinite-list';
+import styles from './mobile-list.module.css';
+import { SearchField } from './search-field';
+import { StickySearchBar } from './sticky-search-bar';
+
+interface MobileListProps<Item> {
+  titleText: string;
+  items: readonly Item[];
+  /** Gives an item's row, with its key. */
+  mapCallback: (item: Item) => ReactNode;
+  filterCallback?: (item: Item) => boolean;
+  searchText?: string;
+  /** Brings a search field, together with `filterCallback`. */
+  setSearchText?: (text: string) => void;
+  searchDataCy?: string;
+  searchPlaceholder?: string;
+  /** Stands beside the search field. */
+  additionalSearchAction?: ReactNode;
+  actions?: ReactNode;
+  /** Shown when there is nothing to list and nothing is searched for. */
+  empty?: ReactNode;
+  listLoader?: ListLoader;
+  loadingText?: string;
+  tableShadow?: boolean;
+}
+
+/** What is a table at a desk: a list that fills its positioned parent and grows as it is scrolled. */
+export function MobileList<Item>({
+  titleText,
+  items,
+  mapCallback,
+  filterCallback,
+  searchText = '',
+  setSearchText,
+  searchDataCy,
+  searchPlaceholder,
+  additionalSearchAction,
+  actions,
+  empty,
+  listLoader,
+  loadingText,
+  tableShadow = false,
+}: MobileListProps<Item>) {
+  const { t } = useTranslation();
+  const scrollArea = useRef<HTMLDivElement>(null);
+  const header = useRef<HTMLDivElement>(null);
+  const [isSearching, setSearching] = useState(false);
+  useAllowInAppUpdate(!isSearching);
+
+  const search = filterCallback && setSearchText && { searchText, setSearchText };
+  const listed = filterCallback ? items.filter((item) => filterCallback(item)) : items;
+  // What is looked for may be on a later page.
+  const needsNextPage = listed.length === 0 && listLoader?.canFetchMore;
+  useLayoutEffect(() => {
+    if (needsNextPage) listLoader?.fetchMore();
+  }, [needsNextPage, listLoader]);
+  const isLoading = listLoader?.isLoading || needsNextPage;
+  const noMatch = (
+    <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
+  );
+
+  return (
+    <div ref={scrollArea} className={styles.area}>
+      <ContentPanel className={clsx(!tableShadow && styles.flat)} noContentGutter noMargin>
+        <div ref={header} className={styles.header}>
+          <div className={styles.title}>
+            <HeadingWithCount title={titleText} count={countText(listed.length, items.length, listLoader)} />
+          </div>
+          {actions && <div className={styles.actions}>{actions}</div>}
+          {(search || additionalSearchAction) && (
+            <div className={styles.search}>
+              {search && (
+                <SearchField
+                  {...search}
+                  placeholder={searchPlaceholder}
+                  data-cy={searchDataCy}
+                  onFocus={() => setSearching(true)}
+                  onBlur={() => setSearching(false)}
+                />
+              )}
+              {additionalSearchAction}
+            </div>
+          )}
+        </div>
+        {listed.length > 0 && (
+          <div className={styles.rows}>
+            <InfiniteList
+              items={listed.map((item) => mapCallback(item))}
+              listLoader={listLoader}
+              scrollParentRef={scrollArea}
+            />
+          </div>
+        )}
+      </ContentPanel>
+      {isLoading && (
+        <div className={styles.loading}>
+          <Spinner variant="disabled" />
+          {loadingText}
+        </div>
+      )}
+      {!isLoading && listed.length === 0 && (
+        <div className={styles.empty}>{searchText ? noMatch : empty}</div>
+      )}
+      {search && <StickySearchBar {...search} scrollAreaRef={scrollArea} headerRef={header} />}
+    </div>
+  );
+}
+
+/** "45", "3/45" while some are filtered out, and with a "+" while the service has more. */
+function countText(listed: number, all: number, listLoader?: ListLoader): string | undefined {
+  if (all === 0) return undefined;
+  const hasMore = listLoader?.canFetchMore || (listLoader?.isLoading && listLoader.isHighVolume);
+  return `${listed === all ? all : `${listed}/${all}`}${hasMore ? '+' : ''}`;
+}

@@ -1,0 +1,37 @@
+import { useTranslation } from 'react-i18next';
+import type { InputProps } from '../../kit/forms/text/input/input';
+import { ResponsiveInput } from '../fields/responsive-input';
+import styles from './mobile-list.module.css';
+
+export interface Search {
+  searchText: string;
+  setSearchText: (text: string) => void;
+}
+
+interface SearchFieldProps extends Search, Pick<InputProps, 'placeholder' | 'onFocus' | 'onBlur'> {
+  'data-cy'?: string;
+}
+
+export function SearchField({ searchText, setSearchText, placeholder, ...props }: SearchFieldProps) {
+  const { t } = useTranslation();
+  const name = placeholder ?? t('common.search');
+  return (
+    <ResponsiveInput
+      {...props}
+      className={styles.field}
+      type="search"
+      value={searchText}
+      placeholder={name}
+      ariaLabel={name}
+      clearAriaLabel={t('common.clear_search')}
+      onChange={({ detail }) => setSearchText(detail.value)}
+      onKeyDown={blurOnEnter}
+    />
+  );
+}
+
+/** Puts the phone's keyboard away, which covers what was found. */
+function blurOnEnter({ detail }: { detail: { key: string; isComposing?: boolean } }) {
+  const field = document.activeElement;
+  if (detail.key === 'Enter' && !detail.isComposing && field instanceof HTMLInputElement) field.blur();
+}
