@@ -20,7 +20,8 @@ export function getServiceBaseUrl(
   return isServiceTarget(target) ? endpoints.apiEndpoint : endpoints.auth.proxyEndpoint;
 }
 
-/** The path that a target holds behind its prefix. */
-export function getRequestPath(target: string): string {
-  return `/${target.split(':')[1] ?? ''}`;
+/** A target holds its path behind its prefix. Without endpoints it leads to the page's own origin. */
+export function getRequestUrl(target: string, endpoints: RegionEndpoints | undefined): string {
+  const base = getServiceBaseUrl(target, endpoints) ?? '';
+  return `${base.replace(/\/+$/, '')}/${target.split(':')[1] ?? ''}`;
 }

@@ -1,7 +1,7 @@
-import { isAxiosError } from 'axios';
 import { ApiErrorType } from '../model/api-error';
 import { addApiError } from '../store/slices/api-errors';
 import { getStore } from '../store/store';
+import { getErrorData } from './request-error';
 import { getErrorCode, getErrorType } from './service-errors';
 
 /**
@@ -22,7 +22,7 @@ export async function handleApiError(
     console.info('Ignoring ACCESS_DENIED response from API because the session token is outdated');
     return true;
   }
-  const errorBody: unknown = isAxiosError(error) ? error.response?.data : undefined;
+  const errorBody = getErrorData(error);
   store.dispatch(addApiError({ type, target, body, errorCode: getErrorCode(errorBody), errorBody }));
   return true;
 }

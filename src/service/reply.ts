@@ -7,7 +7,7 @@ export interface ReplyReader<Data> {
   read(data: unknown): Data;
 }
 
-type Reply<Name extends keyof ServiceOperations> = ServiceOperations[Name]['reply'];
+type ReplyData<Name extends keyof ServiceOperations> = ServiceOperations[Name]['reply'];
 type Kind<Value> = Value extends readonly unknown[] ? 'list' : Value extends string ? 'text' : 'record';
 
 const isOfKind = {
@@ -22,11 +22,11 @@ const isOfKind = {
  */
 export function replyOf<
   Name extends keyof ServiceOperations,
-  const Needed extends { [Member in keyof Reply<Name>]?: Kind<Reply<Name>[Member]> },
+  const Needed extends { [Member in keyof ReplyData<Name>]?: Kind<ReplyData<Name>[Member]> },
 >(
   operation: Name,
   needed: Needed,
-): ReplyReader<Partial<Reply<Name>> & Pick<Reply<Name>, keyof Reply<Name> & keyof Needed>> {
+): ReplyReader<Partial<ReplyData<Name>> & Pick<ReplyData<Name>, keyof ReplyData<Name> & keyof Needed>> {
   return {
     read(data) {
       const kinds = Object.entries(needed) as [string, keyof typeof isOfKind][];
@@ -34,7 +34,7 @@ export function replyOf<
       if (missing.length > 0) {
         throw new TypeError(`${operation} without ${missing.map(([member]) => member).join(', ')}`);
       }
-      return data as Reply<Name>;
+      return data as ReplyData<Name>;
     },
   };
 }

@@ -1,10 +1,10 @@
-import type { AxiosResponse } from 'axios';
+import type { Reply } from './request-error';
 import { type RequestDescriptor, sendRequest } from './send-request';
 
 /** One request, ready to be sent. Once cancelled it stays so. */
 export interface RequestHandle<Data = unknown> {
   target: string;
-  doRequest: () => Promise<AxiosResponse<Data>>;
+  doRequest: () => Promise<Reply<Data>>;
   cancel: () => void;
 }
 
@@ -14,7 +14,7 @@ export function buildRequest<Data>(descriptor: RequestDescriptor<Data>): Request
 
 export function createRequestHandle<Data>(
   target: string,
-  send: (cancelToken: AbortSignal) => Promise<AxiosResponse<Data>>,
+  send: (cancelToken: AbortSignal) => Promise<Reply<Data>>,
 ): RequestHandle<Data> {
   const source = new AbortController();
   return { target, doRequest: () => send(source.signal), cancel: () => source.abort() };

@@ -1,11 +1,11 @@
 import { inspect } from 'node:util';
-import { isCancel } from 'axios';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { appConfig } from '../model/app-config';
 import { signOut, updateAuthIdentity } from '../store/slices/identity';
 import { resetLocations } from '../store/slices/locations';
 import { updateUserConfig } from '../store/slices/user-config';
 import { type Answer, startFixtureService, userConfig } from './fixture-service';
+import { isCancel } from './request-error';
 import { buildRequest, runRequestsInSequence } from './request-handle';
 import { getAssetRequest } from './requests/assets';
 import { listSitesRequest } from './requests/locations';
@@ -79,6 +79,8 @@ test.each([
   expect(service.store.getState().identity.sessionToken).toBe(token);
 });
 
+const unreadable = 'The answer could not be read. If your network asks you to sign in, do so and try again.';
+
 const quotaExceeded: Answer = {
   status: 400,
   headers: { 'x-orvanta-errortype': 'ServiceQuotaExceededException' },
@@ -109,14 +111,23 @@ test.each<{ name: string; answer: Answer; recorded?: object; message?: string }>
   {
     name: 'an answer that is no JSON is no success',
     answer: { body: '<html>Welcome to the hotel</html>' },
-    message: 'Unexpected answer (not JSON)',
+    message: unreadable,
   },
   {
     name: 'an answer without the record is no success',
     answer: { body: { Asset: null } },
-    message: 'Unexpected answer (GetAsset without Asset)',
+    message: unreadable,
   },
-  { name: 'a lost connection is told', answer: { isCutOff: true }, message: 'Network Error' },
+  {
+    name: 'a lost connection is told',
+    answer: { isCutOff: true },
+    message: "The server can't be reached. Check your connection and try again.",
+  },
+  {
+    name: 'a bare status is told in plain words',
+    answer: { status: 503 },
+    message: "The server can't handle requests right now. Try again in a few minutes.",
+  },
 ])('$name', async ({ answer, recorded, message }) => {
   service.signIn(() => answer);
   const failure = await getAssetRequest({ SitePath: '/r', AssetPath: '/a' })
@@ -165,9 +176,9 @@ test('a service that stays silent is given up', async () => {
   const { timeOut } = appConfig;
   Object.assign(appConfig, { timeOut: 50 });
   service.signIn(() => ({ isSilent: true }));
-  await expect(getProjectRequest().doRequest()).rejects.toThrow('timeout of 50ms exceeded');
+  await expect(getProjectRequest().doRequest()).rejects.toThrow('No answer within 50 ms');
   Object.assign(appConfig, { timeOut });
-  expect(flashes()).toHaveLength(1);
+  expect(flashes()).toMatchObject([{ args: { message: expect.stringContaining('took too long') } }]);
 });
 
 test.each([

@@ -1,16 +1,16 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { AxiosError, type AxiosInstance, type AxiosResponse, isAxiosError, isCancel } from 'axios';
 import { appConfig } from '../model/app-config';
 import { showError } from '../store/flash-messages';
 import type { RootState } from '../store/root-reducer';
 import { currentSession } from '../store/session';
 import { setLoading } from '../store/slices/loading';
 import { type AppStore, getStore } from '../store/store';
-import { serviceClient } from './clients';
-import { getRequestPath, getServiceBaseUrl, getStageRegionEndpoints } from './endpoints';
+import { type RequestClient, serviceClient } from './clients';
+import { getRequestUrl, getStageRegionEndpoints } from './endpoints';
 import { handleApiError } from './handle-api-error';
 import { buildRequestHeaders } from './headers';
 import type { ReplyReader } from './reply';
+import { type Reply, RequestError } from './request-error';
 import { getErrorMessage } from './service-errors';
 import { adoptRenewedSessionToken } from './session-renewal';
 
@@ -27,7 +27,7 @@ export interface RequestDescriptor<Data> extends ReplyActions<Data> {
   isBackground?: boolean;
   /** With false the caller alone deals with a failure. */
   isAlertOnError?: boolean;
-  requestClient?: AxiosInstance;
+  requestClient?: RequestClient;
 }
 
 /** As its handle sends it. */
@@ -44,9 +44,7 @@ export interface ReplyActions<Data> {
  * Sends one request to the signed-in project. Whoever signs out or switches project meanwhile ends the session
  * that asked: the caller still gets the reply or the failure, but nothing of it reaches the store.
  */
-export async function sendRequest<Data>(
-  descriptor: CancellableDescriptor<Data>,
-): Promise<AxiosResponse<Data>> {
+export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>): Promise<Reply<Data>> {
   const { target, body, isBackground = false, isAlertOnError = true } = descriptor;
   const store = await getStore();
   const session = currentSession();
@@ -58,7 +56,8 @@ export async function sendRequest<Data>(
     applyReply(store, session, reply.data, descriptor);
     return reply;
   } catch (error) {
-    if (isAlertOnError && session === currentSession() && isAxiosError(error) && !isCancel(error)) {
+    if (isAlertOnError && session === currentSession() && error instanceof RequestError) {
+      console.warn(`${target} failed: ${error.message}`);
       const isRecorded = await handleApiError(error, target, identity.sessionToken, body ?? undefined);
       if (!isRecorded) await showError('errors.apierror', { message: getErrorMessage(error) });
     }
@@ -90,43 +89,21 @@ async function callService<Data>(
   }: CancellableDescriptor<Data>,
   userConfig: RootState['userConfig'],
   { sessionToken }: RootState['identity'],
-): Promise<AxiosResponse<Data>> {
+): Promise<Reply<Data>> {
+  const reply = await requestClient({
+    url: getRequestUrl(target, getStageRegionEndpoints(userConfig)),
+    method,
+    headers: buildRequestHeaders(userConfig, target, sessionToken),
+    body: method === 'post' || method === 'put' ? body : undefined,
+    timeout: appConfig.timeOut,
+    signal: cancelToken,
+  });
   try {
-    const reply = await requestClient.request({
-      method,
-      baseURL: getServiceBaseUrl(target, getStageRegionEndpoints(userConfig)),
-      url: getRequestPath(target),
-      headers: buildRequestHeaders(userConfig, target, sessionToken),
-      data: method === 'post' || method === 'put' ? body : undefined,
-      timeout: appConfig.timeOut,
-      signal: cancelToken,
-    });
-    assertReadable(reply, reader);
-    return reply;
-  } catch (error) {
-    if (isAxiosError(error)) forgetRequest(error);
-    throw error;
-  }
-}
-
-/** A page that a hotel's network shows instead of the service's answer must not pass for a success. */
-function assertReadable(reply: AxiosResponse, reader: ReplyReader<unknown> | undefined): void {
-  try {
+    // A page that a hotel's network shows instead of the service's answer must not pass for a success.
     if (typeof reply.data === 'string' && reply.data !== '') throw new TypeError('not JSON');
-    reader?.read(reply.data);
+    return { ...reply, data: reader ? reader.read(reply.data) : (reply.data as Data) };
   } catch (error) {
     const reason = error instanceof Error ? error.message : String(error);
-    const message = `Unexpected answer (${reason})`;
-    throw new AxiosError(message, AxiosError.ERR_BAD_RESPONSE, reply.config, reply.request, reply);
-  }
-}
-
-/** A failure may end in the console or in an error report: it must not hold the session token or the body. */
-function forgetRequest(error: AxiosError): void {
-  error.config = undefined;
-  if (error.request) error.request = {};
-  if (error.response) {
-    Reflect.deleteProperty(error.response, 'config');
-    Reflect.deleteProperty(error.response, 'request');
+    throw new RequestError('unreadable', `Unexpected answer (${reason})`, reply);
   }
 }

@@ -1,10 +1,12 @@
-import { isAxiosError } from 'axios';
+import '../i18n/set-up';
+import { t } from 'i18next';
 import { ApiErrorType } from '../model/api-error';
 import { isRecord } from '../shared/is-record';
+import { RequestError } from './request-error';
 
 /** The kind that the service gave a failure; none without a reply, and none for a kind that isn't known. */
 export function getErrorType(error: unknown): ApiErrorType | undefined {
-  const header = isAxiosError(error) ? error.response?.headers['x-orvanta-errortype'] : undefined;
+  const header = error instanceof RequestError ? error.response?.headers['x-orvanta-errortype'] : undefined;
   return Object.values(ApiErrorType).find((type) => type === header);
 }
 
@@ -21,13 +23,17 @@ export function getErrorCode(data: unknown): string | undefined {
 
 /** What to tell the user about a failed request: the service's own words, where it had any. */
 export function getErrorMessage(error: unknown): string {
-  const data = isAxiosError(error) ? error.response?.data : undefined;
-  return (
-    readText(data, 'Message') ||
-    readText(data, 'message') ||
-    (error instanceof Error ? error.message : String(error))
-  );
+  if (!(error instanceof RequestError)) return error instanceof Error ? error.message : String(error);
+  const data = error.response?.data;
+  return readText(data, 'Message') || readText(data, 'message') || t(plainWords[error.reason]);
 }
+
+const plainWords: Record<RequestError['reason'], string> = {
+  unreachable: 'errors.request.unreachable',
+  timeout: 'errors.request.timeout',
+  refused: 'errors.request.refused',
+  unreadable: 'errors.request.unreadable',
+};
 
 /** A text member of a reply's data, which may be anything. */
 export function readText(data: unknown, member: string): string | undefined {

@@ -1,14 +1,11 @@
-import type { AxiosResponse } from 'axios';
 import { updateAuthIdentity } from '../store/slices/identity';
 import { getStore } from '../store/store';
+import type { Reply } from './request-error';
 
 /** The service may renew the session with any reply of its first version; there is no other renewal. */
-export async function adoptRenewedSessionToken(
-  target: string,
-  headers: AxiosResponse['headers'],
-): Promise<void> {
-  const sessionToken: unknown = headers['x-orvanta-session-token'];
-  if (!target.includes('fes:v1/') || typeof sessionToken !== 'string' || !sessionToken) return;
+export async function adoptRenewedSessionToken(target: string, headers: Reply['headers']): Promise<void> {
+  const sessionToken = headers['x-orvanta-session-token'];
+  if (!target.includes('fes:v1/') || !sessionToken) return;
   const store = await getStore();
   if (sessionToken === store.getState().identity.sessionToken) return;
   console.info('Sign-in session extended!');

@@ -1,4 +1,3 @@
-import { type AxiosResponse, CanceledError } from 'axios';
 import type { RequestHandle } from '../request-handle';
 
 interface Call<Body, Data> {
@@ -15,13 +14,13 @@ export function createFixtureOperation<Body, Data>() {
     target: 'fes:v1/Fixture',
     doRequest: () =>
       new Promise((resolve, reject) => {
-        const answer = (data: Data) => resolve({ data } as AxiosResponse<Data>);
+        const answer = (data: Data) => resolve({ status: 200, headers: {}, data });
         calls.push({ body, isCancelled: false, answer, fail: reject });
       }),
     cancel() {
       for (const call of calls.filter((entry) => entry.body === body)) {
         call.isCancelled = true;
-        call.fail(new CanceledError());
+        call.fail(AbortSignal.abort().reason);
       }
     },
   });

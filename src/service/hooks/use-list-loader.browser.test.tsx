@@ -1,6 +1,6 @@
-import { AxiosError, isCancel } from 'axios';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
+import { isCancel, RequestError } from '../request-error';
 import { createFixtureOperation } from './fixture-operation';
 import { useListLoader } from './use-list-loader';
 
@@ -66,7 +66,7 @@ test('a reload takes the place of a load that still runs', async () => {
   expect(callbacks.onRequestFinished).not.toHaveBeenCalled();
   expect(loader().isLoading).toBe(true);
 
-  latest().fail(new AxiosError('out of reach'));
+  latest().fail(new RequestError('unreachable', 'out of reach'));
   await expect.poll(() => loader().isLoading).toBe(false);
   expect(callbacks.onRequestFinished.mock.calls).toEqual([[{ SitePath: '/a' }, undefined, false]]);
 });

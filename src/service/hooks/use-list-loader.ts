@@ -1,7 +1,7 @@
-import { isCancel } from 'axios';
 import { useRef, useState } from 'react';
 import { defaultRefreshInterval, highVolumeRefreshInterval } from '../../model/app-config';
 import { useEventCallback } from '../../shared/use-event-callback';
+import { isCancel } from '../request-error';
 import type { RequestHandle } from '../request-handle';
 import { useAutoRefresh } from './use-auto-refresh';
 import { useRequest } from './use-request';

@@ -1,6 +1,6 @@
-import { AxiosError } from 'axios';
 import { expect, test } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
+import { RequestError } from '../request-error';
 import { createFixtureOperation } from './fixture-operation';
 import { useRequest } from './use-request';
 
@@ -20,16 +20,22 @@ test('status, data and message follow the requests', async () => {
   await expect.poll(() => result.current).toMatchObject({ status: 'SUCCESS', data: 'A' });
 
   const failure = result.current.doRequest({ name: 'b' });
-  operation.latest().fail(new AxiosError('out of reach'));
+  operation.latest().fail(new RequestError('unreachable', 'out of reach'));
   await expect(failure).rejects.toThrow('out of reach');
   await expect
     .poll(() => result.current)
-    .toMatchObject({ status: 'ERROR', data: 'A', errorMessage: 'out of reach' });
+    .toMatchObject({
+      status: 'ERROR',
+      data: 'A',
+      errorMessage: expect.stringContaining('Check your connection'),
+    });
 
   const cancelled = result.current.doRequest({ name: 'c' });
   result.current.cancel();
   await expect(cancelled).rejects.toThrow('canceled');
-  await expect.poll(() => result.current).toMatchObject({ status: 'CANCELED', errorMessage: 'out of reach' });
+  await expect
+    .poll(() => result.current)
+    .toMatchObject({ status: 'CANCELED', errorMessage: expect.stringContaining('Check your connection') });
 });
 
 test('a new request takes the place of the one before', async () => {

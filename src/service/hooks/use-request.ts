@@ -1,7 +1,7 @@
-import { isAxiosError, isCancel } from 'axios';
 import { useEffect, useRef, useState } from 'react';
 import type { RequestStatus } from '../../shared/request-status';
 import { useEventCallback } from '../../shared/use-event-callback';
+import { isCancel, RequestError } from '../request-error';
 import type { RequestHandle } from '../request-handle';
 import { getErrorMessage } from '../service-errors';
 
@@ -44,7 +44,10 @@ export function useRequest<Body = void, Data = unknown>(
       return data;
     } catch (error) {
       if (!isCancel(error)) {
-        change({ status: 'ERROR', ...(isAxiosError(error) && { errorMessage: getErrorMessage(error) }) });
+        change({
+          status: 'ERROR',
+          ...(error instanceof RequestError && { errorMessage: getErrorMessage(error) }),
+        });
       }
       throw error;
     }

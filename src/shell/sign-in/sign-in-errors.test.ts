@@ -1,18 +1,17 @@
-import { AxiosError, AxiosHeaders, CanceledError } from 'axios';
 import { expect, test } from 'vitest';
+import { RequestError } from '../../service/request-error';
 import { mapSignInError } from './sign-in-errors';
 
 function refusal(type: string | undefined, Message = '') {
-  const config = { headers: new AxiosHeaders() };
   const headers = type ? { 'x-orvanta-errortype': type } : {};
-  const response = { status: 400, statusText: '', headers, config, data: { Message } };
-  return new AxiosError('refused', 'ERR', config, {}, response);
+  const response = { status: 400, headers, data: { Message } };
+  return new RequestError('refused', 'Status 400', response);
 }
 
 const lockedKey = 'Refused: LOCKARA_KEY_NOT_USABLE';
 
 test.each([
-  { failure: new CanceledError(), expected: { errorKey: 'canceled' } },
+  { failure: AbortSignal.abort().reason, expected: { errorKey: 'canceled' } },
   {
     failure: refusal('ValidationException', lockedKey),
     expected: { message: 'login.signin_error', errorKey: 'signin_error' },
@@ -35,7 +34,7 @@ test.each([
     },
   },
   {
-    failure: new AxiosError('cut off', 'ERR', undefined, {}),
+    failure: new RequestError('unreachable', 'cut off'),
     expected: { message: 'login.signin_error', errorKey: 'no_response', errorDescription: 'cut off' },
   },
 ])('a failed end of a sign-in: $expected.errorKey', ({ failure, flowType, expected }) => {

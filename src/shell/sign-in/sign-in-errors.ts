@@ -1,5 +1,5 @@
-import { type AxiosError, isAxiosError, isCancel } from 'axios';
 import { ApiErrorType } from '../../model/api-error';
+import { isCancel, RequestError } from '../../service/request-error';
 import { getErrorCode } from '../../service/service-errors';
 import type { SignInFlowType } from '../../telemetry/log/sign-in-events';
 
@@ -22,7 +22,7 @@ type SignInPhase = 'start_sso' | 'finish_sso';
 
 export function mapSignInError(failure: unknown, phase: SignInPhase, flowType?: SignInFlowType): SignInError {
   if (isCancel(failure)) return { errorKey: 'canceled' };
-  if (isAxiosError(failure)) return mapRequestFailure(failure, phase, flowType);
+  if (failure instanceof RequestError) return mapRequestFailure(failure, phase, flowType);
   if (failure instanceof InvalidProjectConfigError) {
     return { message: 'login.invalid_configuration', errorKey: 'invalid_configuration' };
   }
@@ -34,11 +34,11 @@ export function mapSignInError(failure: unknown, phase: SignInPhase, flowType?: 
 }
 
 function mapRequestFailure(
-  { response, request, message: errorDescription }: AxiosError,
+  { response, message: errorDescription }: RequestError,
   phase: SignInPhase,
   flowType?: SignInFlowType,
 ): SignInError {
-  const type: unknown = response?.headers['x-orvanta-errortype'];
+  const type = response?.headers['x-orvanta-errortype'];
   const code = getErrorCode(response?.data);
   if (type === ApiErrorType.AP_RESOURCE_NOT_FOUND) {
     return { message: 'login.project_not_found', errorKey: 'project_not_found' };
@@ -57,7 +57,7 @@ function mapRequestFailure(
   }
   const message = 'login.signin_error';
   if (response) return { message, errorKey: 'unknown_response', errorDescription: `${type}::${code}` };
-  return { message, errorKey: request ? 'no_response' : 'other_network_error', errorDescription };
+  return { message, errorKey: 'no_response', errorDescription };
 }
 
 /** Text keys by the error code that the portal answers with, which comes from outside: hence no plain record. */

@@ -22,7 +22,7 @@ test('an unreachable proxy keeps nobody signed in, and what is logged of it hold
   await render(<SignOutPage />, { wrapper: FixtureProgram });
   await expect.element(page.getByText('Old mill - ana')).toBeVisible();
   await vi.waitFor(() => expect(print).toHaveBeenCalled());
-  expect(print.mock.calls).toEqual([[expect.stringMatching(/^Signout exception: AxiosError/)]]);
+  expect(print.mock.calls).toEqual([[expect.stringMatching(/^Signout exception: RequestError/)]]);
   expect(store.getState()).toMatchObject({ identity: {}, alerts: [], loading: 0 });
 });
 

@@ -22,7 +22,7 @@ export async function sendLogMessage(event: UsageEvent): Promise<void> {
       const endpoints = buildSettings.stageEndpointTable[stage];
       if (!endpoints) throw new Error(`The stage ${stage} takes no events`);
       const options = { headers: jsonHeaders, timeout: appConfig.timeOut };
-      await serviceClient.post(`${endpoints.log}/log`, { message }, options);
+      await serviceClient({ ...options, url: `${endpoints.log}/log`, method: 'post', body: { message } });
     }
   } catch {
     console.error('Failed to send a log message.');

@@ -1,4 +1,3 @@
-import { CanceledError } from 'axios';
 import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -74,7 +73,7 @@ test.each([
   {
     layout: phone,
     name: 'a cancellation',
-    outcome: () => Promise.reject(new CanceledError()),
+    outcome: () => Promise.reject(AbortSignal.abort().reason),
     errors: [],
     texts: [],
   },

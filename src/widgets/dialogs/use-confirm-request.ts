@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { isCancel } from 'axios';
 import { useState } from 'react';
+import { isCancel } from '../../service/request-error';
 import { useIsMounted } from '../../shared/use-is-mounted';
 import { showSuccess } from '../../store/flash-messages';
 import { useAppDispatch } from '../../store/store';

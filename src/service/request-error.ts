@@ -1,0 +1,34 @@
+/**
+ * A request has failed. The message is technical, for the log: `getErrorMessage` has the words for the user.
+ * It holds nothing of the request, since it may end in the console or in a report.
+ */
+export class RequestError extends Error {
+  override name = 'RequestError';
+
+  constructor(
+    readonly reason: 'unreachable' | 'timeout' | 'refused' | 'unreadable',
+    message: string,
+    /** Only where an answer came. */
+    readonly response?: Reply,
+  ) {
+    super(message);
+  }
+}
+
+export interface Reply<Data = unknown> {
+  status: number;
+  /** Their names are in lower case. */
+  headers: Partial<Record<string, string>>;
+  /** The parsed JSON; a body that is none stays a text. */
+  data: Data;
+}
+
+/** Whoever asked has lost interest: nobody is to be told. */
+export function isCancel(error: unknown): boolean {
+  return error instanceof DOMException && error.name === 'AbortError';
+}
+
+/** The data of the answer with which a request failed. */
+export function getErrorData(error: unknown): unknown {
+  return error instanceof RequestError ? error.response?.data : undefined;
+}
