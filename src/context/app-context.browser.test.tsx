@@ -1,10 +1,14 @@
 import i18next from 'i18next';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
+import { getHistory } from '../routing/hash-history';
+import { showError } from '../store/flash-messages';
+import { setAssetFilter } from '../store/slices/assets';
 import { signOut } from '../store/slices/identity';
 import { getStore } from '../store/store';
 import { useAppContext } from './app-context';
 import { FixtureProgram, signInToFixture } from './fixture-program';
+import { addOverlay, removeOverlay, setOverlayParameters, useCurrentOverlay } from './use-current-overlay';
 
 const store = await getStore();
 const renderContext = () => renderHook(useAppContext, { wrapper: FixtureProgram });
@@ -84,15 +88,26 @@ test('the device remembers the last 200 dismissed messages', async () => {
 });
 
 test('a layer that goes from below leaves the one on top', async () => {
-  const { result, act } = await renderContext();
+  const { result, act } = await renderHook(useCurrentOverlay);
   await act(() => {
-    for (const id of [1, 2, 3]) result.current.overlayManager.addOverlay(id);
-    result.current.overlayManager.setOverlayParameters(3, { hideUI: true });
-    result.current.overlayManager.removeOverlay(2);
+    for (const id of [1, 2, 3]) addOverlay(id);
+    setOverlayParameters(3, { hideUI: true });
+    removeOverlay(2);
   });
-  expect(result.current.overlayManager.currentOverlay).toEqual({ id: 3, hideUI: true });
-  await act(() => result.current.overlayManager.removeOverlay(3));
-  expect(result.current.overlayManager.currentOverlay).toEqual({ id: 1 });
+  expect(result.current).toEqual({ id: 3, hideUI: true });
+  await act(() => removeOverlay(3));
+  expect(result.current).toEqual({ id: 1 });
+});
+
+test('a new address, a filter or a message leaves the context as it is', async () => {
+  const { result, act } = await renderContext();
+  const before = result.current;
+  await act(async () => {
+    getHistory().push('/assets?location-id=a');
+    store.dispatch(setAssetFilter({ assetFilter: 'p' }));
+    await showError('errors.unexpected');
+  });
+  expect(result.current).toBe(before);
 });
 
 test('links into the phone app reach everyone who listens', async () => {

@@ -1,16 +1,11 @@
-import { createContext, type ReactNode, useCallback, useContext, useState } from 'react';
+import { createContext, type ReactNode, useCallback, useContext, useMemo } from 'react';
 import { useMeasurementFeatures } from '../model/use-measurement-features';
-import type { ListLoader } from '../service/hooks/use-list-loader';
-import { useVisibilityState } from '../shared/use-visibility-state';
 import { defaultPreferences, preferencesKey, readPreferences } from '../store/device-preferences';
 import { useBrand } from './use-brand';
 import { useConnectivity } from './use-connectivity';
-import { useCurrentVirtualAsset } from './use-current-virtual-asset';
 import { useDeepLinks } from './use-deep-links';
 import { useDismissedMessages } from './use-dismissed-messages';
-import { useLayoutHeights } from './use-layout-heights';
 import { useLocalFeatureFlags } from './use-local-feature-flags';
-import { useOverlayStack } from './use-overlay-stack';
 import { useStoredRecord } from './use-stored-record';
 import { useUserPreferences } from './use-user-preferences';
 
@@ -21,27 +16,27 @@ export const AppContext = createContext({} as AppContextValue);
 
 /**
  * What every screen may read of the device and of the page, for as long as the program runs: the data of the
- * signed-in project are in the store.
+ * signed-in project are in the store. A change of any member renders most of the program, so what changes with
+ * a click or a poll has a hook of its own in this folder.
  */
 export function useAppContext(): AppContextValue {
   return useContext(AppContext);
 }
 
 export function AppContextProvider({ children }: { children: ReactNode }) {
-  return <AppContext value={useContextValue()}>{children}</AppContext>;
+  const members = useContextValue();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it is another value when one of its members is
+  const value = useMemo(() => members, Object.values(members));
+  return <AppContext value={value}>{children}</AppContext>;
 }
 
 function useContextValue() {
   const [preferences, savePreference] = useStoredRecord(preferencesKey, readPreferences, defaultPreferences);
   const { userPreferences, saveUserPreferences } = useUserPreferences();
   const { brandConfig, setBrand } = useBrand();
-  const [selectSiteOpen, setSelectSiteOpen] = useState(false);
-  const [listAssetsV2, setListAssetsV2] = useState<{ listLoader: ListLoader }>();
-  const [listAssetsSearch, setListAssetsSearch] = useState<{ listLoader: ListLoader }>();
 
   return {
     online: useConnectivity(),
-    pageVisibility: useVisibilityState(),
     deepLinking: useDeepLinks(),
 
     preferences,
@@ -56,17 +51,5 @@ function useContextValue() {
     brandConfig,
     setBrand,
     saveBrand: useCallback((lastBrand?: string) => savePreference({ lastBrand }), [savePreference]),
-
-    ...useLayoutHeights(brandConfig.desktopHeaderHeight),
-    overlayManager: useOverlayStack(),
-    selectSiteOpen,
-    setSelectSiteOpen,
-
-    currentVirtualAsset: useCurrentVirtualAsset(),
-    /** The loaders of the asset list and of the search in it, which the signed-in frame keeps running. */
-    listAssetsV2,
-    setListAssetsV2,
-    listAssetsSearch,
-    setListAssetsSearch,
   };
 }

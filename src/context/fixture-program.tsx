@@ -8,6 +8,7 @@ import { resetLocations, setCurrentLocationId } from '../store/slices/locations'
 import { updateUserConfig } from '../store/slices/user-config';
 import { getStore } from '../store/store';
 import { AppContextProvider } from './app-context';
+import { PlaceKeeper } from './place/place-keeper';
 
 const store = await getStore();
 
@@ -32,7 +33,10 @@ export const fixtureHall: LocationRecord = { Id: '/r//hall', ParentId: '//r', ..
 export function FixtureProgram({ children }: { children: ReactNode }) {
   return (
     <Provider store={store}>
-      <AppContextProvider>{children}</AppContextProvider>
+      <AppContextProvider>
+        <PlaceKeeper />
+        {children}
+      </AppContextProvider>
     </Provider>
   );
 }

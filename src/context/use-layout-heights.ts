@@ -1,7 +1,8 @@
-import { useState } from 'react';
 import { routes } from '../routing/routes';
 import { useLocation } from '../routing/use-location';
+import { createSharedState } from '../shared/shared-state';
 import { useIsMobile } from '../store/use-is-mobile';
+import { useAppContext } from './app-context';
 
 export const mobileHeaderHeight = '4.8rem';
 /** Of the band that names the asset or position above its details. */
@@ -9,19 +10,23 @@ export const assetHeaderBandHeight = '9rem';
 /** Between the desktop's page and what stands on it. */
 export const contentInset = '2rem';
 
+const alertArea = createSharedState('0px');
+
+/** Told by the area of the flash messages, which grows and shrinks with them. */
+export const setAlertHeight = alertArea.set;
+
 /** What the frame of the signed-in program leaves of the window, as CSS lengths. */
-export function useLayoutHeights(desktopHeaderHeight: string) {
+export function useLayoutHeights() {
+  const { desktopHeaderHeight } = useAppContext().brandConfig;
   const isMobile = useIsMobile();
   const { pathname } = useLocation();
-  const [alertHeight, setAlertHeight] = useState('0px');
+  const alertHeight = alertArea.useValue();
 
   const isDetailsPage = routes.assetDetails.match(pathname) || routes.positionDetails.match(pathname);
   const header = `${isMobile ? mobileHeaderHeight : desktopHeaderHeight} - env(safe-area-inset-top)`;
   const band = !isMobile && isDetailsPage ? assetHeaderBandHeight : '0px';
   const inset = isMobile ? '0px' : contentInset;
   return {
-    /** Told by the area of the flash messages, which grows and shrinks with them. */
-    setAlertHeight,
     sideNavigationHeight: `calc(100vh - ${header} - ${alertHeight})`,
     appLayoutHeight: `calc(100vh - ${header} - ${band} - ${alertHeight})`,
     appLayoutContentHeight: `calc(100vh - ${header} - ${band} - ${alertHeight} - ${inset} - ${inset})`,

@@ -1,19 +1,14 @@
-import { useEffect, useMemo } from 'react';
+import { useEffect, useLayoutEffect } from 'react';
 import { useFeatureFlags } from '../../access/use-feature-flags';
 import { useCurrentLocation, useRootLocation } from '../../access/use-locations';
-import { useAppContext } from '../../context/app-context';
+import { setAssetListLoader } from '../../context/use-asset-list-loader';
 import { toSitePath } from '../../model/identifiers';
 import { toAssetRecord } from '../../model/record-converters';
 import { isAssetNavigationPath } from '../../routing/routes';
 import { useLocation } from '../../routing/use-location';
 import { useListLoader } from '../../service/hooks/use-list-loader';
 import { listAssetsRequest } from '../../service/requests/assets';
-import {
-  addToCurrentAssetList,
-  dropCurrentAssetList,
-  setAssetFilter,
-  setCurrentAssetList,
-} from '../../store/slices/assets';
+import { addToCurrentAssetList, setAssetFilter, setCurrentAssetList } from '../../store/slices/assets';
 import { useAppDispatch, useAppSelector } from '../../store/store';
 
 /** Keeps the assets of the current location listed while a page shows them. */
@@ -23,10 +18,6 @@ export function AssetListLoader() {
   const rootLocation = useRootLocation();
   const locationId = useCurrentLocation()?.Id;
   const isAssetPage = isAssetNavigationPath(pathname);
-
-  useEffect(() => {
-    if (locationId) dispatch(dropCurrentAssetList());
-  }, [locationId, dispatch]);
 
   const isFilterOver = !isAssetPage && pathname !== '/';
   useEffect(() => {
@@ -39,7 +30,6 @@ export function AssetListLoader() {
 /** Lists all assets of a location, or those that the user searches for. */
 function ListLoader({ SitePath }: { SitePath: string }) {
   const dispatch = useAppDispatch();
-  const { setListAssetsV2, setListAssetsSearch } = useAppContext();
   const { isFeatureFlagEnabled } = useFeatureFlags();
   const assetFilter = useAppSelector(({ assets }) => assets.assetFilter);
   const DisplayNamePrefix = isFeatureFlagEnabled('assetSearch') && assetFilter ? assetFilter : undefined;
@@ -55,13 +45,9 @@ function ListLoader({ SitePath }: { SitePath: string }) {
     },
   });
   const { fetchMore, canFetchMore, isLoading, hasMore, isHighVolume } = listLoader;
-  const published = useMemo(
-    () => ({ listLoader: { fetchMore, canFetchMore, isLoading, hasMore, isHighVolume } }),
-    [fetchMore, canFetchMore, isLoading, hasMore, isHighVolume],
-  );
-  useEffect(() => {
-    setListAssetsV2(published);
-    setListAssetsSearch(DisplayNamePrefix ? published : undefined);
-  }, [published, DisplayNamePrefix, setListAssetsV2, setListAssetsSearch]);
+  useLayoutEffect(() => {
+    setAssetListLoader({ fetchMore, canFetchMore, isLoading, hasMore, isHighVolume });
+    return () => setAssetListLoader(undefined);
+  }, [fetchMore, canFetchMore, isLoading, hasMore, isHighVolume]);
   return null;
 }

@@ -2,6 +2,7 @@ import { clsx } from 'clsx';
 import { useFeatureFlagRefresh } from '../../access/use-feature-flag-refresh';
 import { useFeatureFlags } from '../../access/use-feature-flags';
 import { useAppContext } from '../../context/app-context';
+import { useCurrentOverlay } from '../../context/use-current-overlay';
 import { mainLayoutElementId } from '../../model/app-config';
 import { usePushNotifications } from '../../screens/organisation/push/use-push-notifications';
 import { useAppSelector } from '../../store/store';
@@ -26,7 +27,8 @@ export function MainLayout() {
 
 function Frame() {
   const isMobile = useIsMobile();
-  const { brandConfig, overlayManager } = useAppContext();
+  const { brandConfig } = useAppContext();
+  const currentOverlay = useCurrentOverlay();
   const { isFeatureFlagEnabled } = useFeatureFlags();
   const brandStyle = useBrandStyle();
   const navigation = useNavigation();
@@ -34,7 +36,6 @@ function Frame() {
   useDemonstrationBanner();
   usePushNotifications();
 
-  const { currentOverlay } = overlayManager;
   return (
     <>
       <AssetListLoader />

@@ -1,4 +1,5 @@
 import { useCurrentLocation } from '../../access/use-locations';
+import { PlaceKeeper } from '../../context/place/place-keeper';
 import { ErrorBoundary } from '../../widgets/states/error-boundary';
 import { ApiErrorHandler } from '../service-errors/api-error-handler';
 import { MainRoutes } from './main-routes';
@@ -7,10 +8,11 @@ import { useProjectData } from './use-project-data';
 
 /** The page of the program that the address names, with what belongs to all of them. */
 export function SignedInShell() {
-  const isListingLocations = useProjectData();
+  const { isListingLocations, areLocationsListed } = useProjectData();
   const hasLocation = Boolean(useCurrentLocation());
   return (
     <>
+      <PlaceKeeper areLocationsListed={areLocationsListed} />
       <ErrorBoundary>
         <ApiErrorHandler />
       </ErrorBoundary>

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
-import { useAppContext } from '../../context/app-context';
 import { isIos } from '../../platform/phone-shell';
+import { useVisibilityState } from '../../shared/use-visibility-state';
 
 const systemTextStyle = '-apple-system-body';
 
@@ -9,7 +9,7 @@ const systemTextStyle = '-apple-system-body';
  * one tenth of it for 1rem. iOS tells that size only through the font of an element.
  */
 export function IosFontScaling() {
-  const { pageVisibility } = useAppContext();
+  const pageVisibility = useVisibilityState();
   const probe = useRef<HTMLSpanElement>(null);
   useLayoutEffect(() => {
     // The size can only have changed while another app was on screen.

@@ -42,8 +42,11 @@ export const assetsSlice = createSlice({
 
     setCurrentAsset: onPlainState((assets, { asset }: { asset?: AssetRecord }) => {
       // A refreshed copy must not undo a change, but a page that has no copy yet needs this one.
-      const isHeld = asset && (assets.currentAsset?.Id === asset.Id || findAsset(assets, asset.Id));
-      return isHeld && isJustChanged(assets, asset.Id) ? assets : { ...assets, currentAsset: asset };
+      const isHeld =
+        asset &&
+        isJustChanged(assets, asset.Id) &&
+        (assets.currentAsset?.Id === asset.Id || findAsset(assets, asset.Id));
+      return isHeld ? assets : { ...assets, currentAsset: asset };
     }),
 
     setCurrentPosition: onPlainState((assets, { asset }: { asset?: PositionRecord }) => ({

@@ -1,7 +1,12 @@
 import { clsx } from 'clsx';
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
-import { useAppContext } from '../../context/app-context';
-import type { OverlayParameters } from '../../context/use-overlay-stack';
+import {
+  addOverlay,
+  type OverlayParameters,
+  removeOverlay,
+  setOverlayParameters,
+  useCurrentOverlay,
+} from '../../context/use-current-overlay';
 import { Portal } from '../../kit/core/overlay/portal';
 import { useFocusReturn } from '../use-focus-return';
 import styles from './overlay-portal.module.css';
@@ -18,16 +23,15 @@ let lastId = 0;
 
 /** A layer over the whole window. Of several, the one opened last has all the input. */
 export function OverlayPortal({ params, onClickOutside, children }: OverlayPortalProps) {
-  const { overlayManager } = useAppContext();
-  const { addOverlay, removeOverlay, setOverlayParameters, currentOverlay } = overlayManager;
+  const currentOverlay = useCurrentOverlay();
   const [id] = useState(() => ++lastId);
   const hideUI = params?.hideUI ?? false;
 
   useLayoutEffect(() => {
     addOverlay(id);
     return () => removeOverlay(id);
-  }, [id, addOverlay, removeOverlay]);
-  useLayoutEffect(() => setOverlayParameters(id, { hideUI }), [id, hideUI, setOverlayParameters]);
+  }, [id]);
+  useLayoutEffect(() => setOverlayParameters(id, { hideUI }), [id, hideUI]);
 
   useFocusReturn(true, useRef(document.activeElement as HTMLElement | null));
 

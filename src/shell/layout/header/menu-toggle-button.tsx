@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
+import { setSelectSiteOpen } from '../../../context/use-select-site-open';
 import { useIsMobile } from '../../../store/use-is-mobile';
 import { HeaderButton } from '../../../widgets/header/header-button';
 import type { Focusable } from '../../../widgets/kit-facade';
@@ -10,7 +10,6 @@ import type { Navigation } from '../navigation/use-navigation';
 /** Opens the navigation. On a desktop the open one has its own button in this one's place. */
 export function MenuToggleButton({ navigationOpen, setNavigationOpen }: Navigation) {
   const { t } = useTranslation();
-  const { setSelectSiteOpen } = useAppContext();
   const isMobile = useIsMobile();
   const button = useRef<Focusable>(null);
   useFocusReturn(navigationOpen, button);

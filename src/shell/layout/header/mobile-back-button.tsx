@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useCurrentLocation } from '../../../access/use-locations';
-import { useAppContext } from '../../../context/app-context';
+import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
 import { getHistory } from '../../../routing/hash-history';
 import { routes } from '../../../routing/routes';
 import { useLocation } from '../../../routing/use-location';
@@ -11,7 +11,7 @@ export function MobileBackButton() {
   const { t } = useTranslation();
   const { pathname } = useLocation();
   const LocationId = useCurrentLocation()?.Id;
-  const { position } = useAppContext().currentVirtualAsset;
+  const { position } = useCurrentVirtualAsset();
   const target =
     position && routes.positionDetails.match(pathname)
       ? routes.assetDetails.url({ AssetId: position.AssetId })

@@ -1,8 +1,9 @@
 import { clsx } from 'clsx';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useCurrentLocation } from '../../../access/use-locations';
 import { useSiteRights } from '../../../access/use-site-rights';
 import { useAppContext } from '../../../context/app-context';
+import { setSelectSiteOpen, useSelectSiteOpen } from '../../../context/use-select-site-open';
 import { useIsMobile } from '../../../store/use-is-mobile';
 import { HeaderButton } from '../../../widgets/header/header-button';
 import { useClickOutside } from '../../../widgets/header/use-click-outside';
@@ -14,7 +15,8 @@ import { SiteSelectorDropdown } from './site-selector-dropdown';
 
 /** Names the location that the user works in, and leads to the others where there are any. */
 export function SiteSelectorButton() {
-  const { selectSiteOpen, setSelectSiteOpen, brandConfig } = useAppContext();
+  const { brandConfig } = useAppContext();
+  const selectSiteOpen = useSelectSiteOpen();
   const { canAccessMultipleSites } = useSiteRights();
   const location = useCurrentLocation();
   const isMobile = useIsMobile();
@@ -22,6 +24,7 @@ export function SiteSelectorButton() {
   const panel = useRef<HTMLElement>(null);
   const button = useRef<Focusable>(null);
   const close = () => setSelectSiteOpen(false);
+  useEffect(() => () => setSelectSiteOpen(false), []);
   useClickOutside([frame, panel], close);
   useDropdownDismiss(selectSiteOpen, close);
   useFocusReturn(selectSiteOpen, button);

@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import { useState } from 'react';
-import { useAppContext } from '../../../context/app-context';
+import { useSelectLocation } from '../../../context/place/use-select-location';
+import { setSelectSiteOpen } from '../../../context/use-select-site-open';
 import { ancestorLocationIds } from '../../../model/location-tree';
-import { useSelectLocation } from '../../../screens/organisation/sites/use-select-location';
 import { useAppSelector } from '../../../store/store';
 import { UnstyledInlineButton } from '../../../widgets/buttons/plain-buttons';
 import { Icon } from '../../../widgets/kit-facade';
@@ -12,7 +12,6 @@ import type { SiteNode } from './site-tree';
 /** A location and, when they are unfolded, those below it. The way to the current one is open from the start. */
 export function SiteSelectorItem({ location, childCount, nodes }: SiteNode) {
   const { Id, DisplayName, Restricted } = location;
-  const { setSelectSiteOpen } = useAppContext();
   const { selectLocation } = useSelectLocation();
   const { locationsById, currentLocationId = '' } = useAppSelector(({ locations }) => locations);
   const isCurrent = Id === currentLocationId;

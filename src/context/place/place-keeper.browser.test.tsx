@@ -2,16 +2,20 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
-import { buildSettings } from '../model/build-settings';
-import type { Asset } from '../model/wire-records';
-import { getHistory } from '../routing/hash-history';
-import { routes } from '../routing/routes';
-import { sleep } from '../shared/sleep';
-import { signOut, updateAuthIdentity } from '../store/slices/identity';
-import { resetLocations, setCurrentLocationId } from '../store/slices/locations';
-import { updateUserConfig } from '../store/slices/user-config';
-import { getStore } from '../store/store';
+import { buildSettings } from '../../model/build-settings';
+import { toAssetRecord } from '../../model/record-converters';
+import type { Asset } from '../../model/wire-records';
+import { getHistory } from '../../routing/hash-history';
+import { routes } from '../../routing/routes';
+import { sleep } from '../../shared/sleep';
+import { setCurrentAssetList } from '../../store/slices/assets';
+import { signOut, updateAuthIdentity } from '../../store/slices/identity';
+import { removeLocation, resetLocations, setCurrentLocationId } from '../../store/slices/locations';
+import { updateUserConfig } from '../../store/slices/user-config';
+import { getStore } from '../../store/store';
+import { PlaceKeeper } from './place-keeper';
 import { useCurrentVirtualAsset } from './use-current-virtual-asset';
+import { useSelectLocation } from './use-select-location';
 
 const pump: Asset = { SitePath: '/r/s', AssetPath: '/pump', ParentId: '/r//s', DisplayName: 'Pump' };
 const fan: Asset = { SitePath: '/r/s', AssetPath: '/fan', ParentId: '/r//s', DisplayName: 'Fan' };
@@ -52,9 +56,15 @@ beforeEach(() => {
   store.dispatch(resetLocations({ locations }));
 });
 
+const wrapper = ({ children }: { children: ReactNode }) => (
+  <Provider store={store}>
+    <PlaceKeeper areLocationsListed />
+    {children}
+  </Provider>
+);
+
 function renderAt(address: string) {
   getHistory().push(address);
-  const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;
   return renderHook(useCurrentVirtualAsset, { wrapper });
 }
 
@@ -110,4 +120,37 @@ test('an answer that comes after a sign-out does not reach the next session', as
   release();
   await sleep(50);
   expect(store.getState().assets.currentAsset).toBeUndefined();
+});
+
+const currentLocationId = () => store.getState().locations.currentLocationId;
+
+test.each([
+  { page: '/assets', address: '/assets?location-id=%2Fr%2F%2Ft' },
+  { page: '/gateways', address: '/gateways?location-id=%2Fr%2F%2Ft' },
+  { page: '/settings', address: '/settings' },
+])('another location chosen on $page leads to $address, with an empty list', async ({ page, address }) => {
+  getHistory().push(page);
+  const { result, act } = await renderHook(useSelectLocation, { wrapper });
+  store.dispatch(setCurrentAssetList({ AssetList: [toAssetRecord(pump)], hasNextToken: false }));
+  await act(() => result.current.selectLocation('/r//t'));
+  expect(window.location.hash).toBe(`#${address}`);
+  expect(currentLocationId()).toBe('/r//t');
+  expect(store.getState().assets.currentAssetList).toEqual([]);
+});
+
+test('the user stays where they are while a form holds the address back', async () => {
+  getHistory().push('/assets');
+  const { result, act } = await renderHook(useSelectLocation, { wrapper });
+  const release = getHistory().block(() => {});
+  await act(() => result.current.selectLocation('/r//t'));
+  release();
+  expect(currentLocationId()).toBe('//r');
+});
+
+test('the address stops naming a location that was taken away', async () => {
+  await renderAt(routes.assetList.url({ LocationId: '/r//t' }));
+  expect(currentLocationId()).toBe('/r//t');
+  store.dispatch(removeLocation({ id: '/r//t' }));
+  await expect.poll(() => window.location.hash).toBe(`#${routes.assetList.url({ LocationId: '//r' })}`);
+  expect(currentLocationId()).toBe('//r');
 });

@@ -1,0 +1,48 @@
+import { useEffect, useLayoutEffect, useRef } from 'react';
+import { getHistory } from '../../routing/hash-history';
+import { useLocation } from '../../routing/use-location';
+import { dropCurrentAssetList } from '../../store/slices/assets';
+import { setCurrentLocationId } from '../../store/slices/locations';
+import { useAppDispatch, useAppSelector } from '../../store/store';
+import { chooseLocation } from './choose-location';
+import { findListOfLocation, readNamedPlace } from './named-place';
+import { useCurrentVirtualAsset } from './use-current-virtual-asset';
+import { useNamedRecordLoading } from './use-named-record-loading';
+
+interface PlaceKeeperProps {
+  /** The locations are the service's, not only those saved by the last run: a link may name a newer one. */
+  areLocationsListed?: boolean;
+}
+
+/** Owns the location, asset and position on screen: the address wins, and the store follows. */
+export function PlaceKeeper({ areLocationsListed = false }: PlaceKeeperProps) {
+  const dispatch = useAppDispatch();
+  const address = useLocation();
+  const named = readNamedPlace(address);
+  const onScreen = useCurrentVirtualAsset();
+  useNamedRecordLoading(named, onScreen);
+
+  const locations = useAppSelector((state) => state.locations);
+  const { currentLocationId } = locations;
+  // A saved or listed copy may be from before the asset was moved.
+  const assetLocationId = onScreen.isAssetLoading ? undefined : onScreen.asset?.ParentId;
+  const locationId = chooseLocation(locations, named.LocationId, assetLocationId);
+  useLayoutEffect(() => {
+    if (locationId && locationId !== currentLocationId) dispatch(setCurrentLocationId({ locationId }));
+  }, [locationId, currentLocationId, dispatch]);
+
+  const listedLocationId = useRef(currentLocationId);
+  useLayoutEffect(() => {
+    if (listedLocationId.current !== currentLocationId) dispatch(dropCurrentAssetList());
+    listedLocationId.current = currentLocationId;
+  }, [currentLocationId, dispatch]);
+
+  const isNamedOneGone =
+    areLocationsListed && named.LocationId && locationId && named.LocationId !== locationId;
+  useEffect(() => {
+    const list = isNamedOneGone && findListOfLocation(address.pathname);
+    if (list) getHistory().replace(list.url({ LocationId: locationId }));
+  }, [isNamedOneGone, address, locationId]);
+
+  return null;
+}

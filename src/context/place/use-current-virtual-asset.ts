@@ -1,0 +1,42 @@
+import type { AssetRecord, PositionRecord } from '../../model/records';
+import { useLocation } from '../../routing/use-location';
+import { createSharedState } from '../../shared/shared-state';
+import { useAppSelector } from '../../store/store';
+import { readNamedPlace } from './named-place';
+
+export interface CurrentVirtualAsset {
+  /** The asset that the address names, or the one that holds the position that it names. */
+  asset?: AssetRecord;
+  position?: PositionRecord;
+  /** The service's first answer is still to come; a copy from a list may be there already. */
+  isAssetLoading: boolean;
+  isPositionLoading: boolean;
+}
+
+/** Which asset and which position the service was asked for last, once it has answered or failed to. */
+export const answeredAssetId = createSharedState<string | undefined>(undefined);
+export const answeredPositionId = createSharedState<string | undefined>(undefined);
+
+/** The asset and the position that the address names. The `PlaceKeeper` loads them. */
+export function useCurrentVirtualAsset(): CurrentVirtualAsset {
+  const { AssetId, PositionId } = readNamedPlace(useLocation());
+  const position = useAppSelector(({ assets }) =>
+    findRecord(PositionId, assets.currentPosition, assets.positionLists[assets.currentAsset?.Id ?? '']),
+  );
+  const assetId = AssetId ?? position?.AssetId;
+  const asset = useAppSelector(({ assets }) =>
+    findRecord(assetId, assets.currentAsset, assets.currentAssetList),
+  );
+  const isAssetLoading = answeredAssetId.useValue() !== assetId && assetId !== undefined;
+  const isPositionLoading = answeredPositionId.useValue() !== PositionId && PositionId !== undefined;
+  return { asset, position, isAssetLoading, isPositionLoading };
+}
+
+function findRecord<Entry extends { Id: string }>(
+  id: string | undefined,
+  current: Entry | undefined,
+  list: readonly Entry[] | undefined,
+): Entry | undefined {
+  if (id === undefined) return undefined;
+  return current?.Id === id ? current : list?.find(({ Id }) => Id === id);
+}

@@ -1,0 +1,109 @@
+import { useEffect, useLayoutEffect } from 'react';
+import { parseAssetId } from '../../model/identifiers';
+import { toAssetRecord, toPositionRecord } from '../../model/record-converters';
+import type { Asset } from '../../model/wire-records';
+import { useAutoRefresh } from '../../service/hooks/use-auto-refresh';
+import { getAssetRequest, listAssetsRequest } from '../../service/requests/assets';
+import { useEventCallback } from '../../shared/use-event-callback';
+import { useIsMounted } from '../../shared/use-is-mounted';
+import {
+  setCurrentAsset,
+  setCurrentPosition,
+  setPositions,
+  updateAsset,
+  updatePosition,
+} from '../../store/slices/assets';
+import { useAppDispatch, useAppSelector } from '../../store/store';
+import { answeredAssetId, answeredPositionId, type CurrentVirtualAsset } from './use-current-virtual-asset';
+
+const currentAssetRefreshInterval = 10_000;
+
+/** Keeps the asset or the position that the address names loaded; a position comes with its asset and its siblings. */
+export function useNamedRecordLoading(
+  { AssetId, PositionId }: { AssetId?: string; PositionId?: string },
+  { asset, position }: CurrentVirtualAsset,
+) {
+  const dispatch = useAppDispatch();
+  useLoadedRecord(PositionId, {
+    isFound: Boolean(position),
+    autoRefresh: true,
+    setAnsweredId: answeredPositionId.set,
+    clear: () => dispatch(setCurrentPosition({})),
+    store: (reply) => dispatch(updatePosition({ position: toPositionRecord(reply) })),
+  });
+  useLoadedRecord(AssetId ?? position?.AssetId, {
+    isFound: Boolean(asset),
+    autoRefresh: false,
+    setAnsweredId: answeredAssetId.set,
+    clear: () => dispatch(setCurrentAsset({})),
+    store(reply) {
+      const loaded = toAssetRecord(reply);
+      dispatch(updateAsset({ asset: loaded, isEventualConsistent: true }));
+      dispatch(setCurrentAsset({ asset: loaded }));
+    },
+  });
+
+  const parentAssetId = position?.AssetId;
+  const isListLoaded = useAppSelector(({ assets }) => Boolean(assets.positionLists[parentAssetId ?? '']));
+  useEffect(() => {
+    const paths = parseAssetId(parentAssetId);
+    if (!parentAssetId || !paths || isListLoaded) return;
+    const request = listAssetsRequest({ ...paths, Recursive: true });
+    request
+      .doRequest()
+      .then(({ data }) => {
+        const PositionList = data.AssetList.map(toPositionRecord);
+        dispatch(setPositions({ AssetId: parentAssetId, PositionList }));
+      })
+      // The user has been told already.
+      .catch(() => {});
+    return request.cancel;
+  }, [parentAssetId, isListLoaded, dispatch]);
+}
+
+interface LoadedRecordOptions {
+  isFound: boolean;
+  /** Loads it again and again instead of once. */
+  autoRefresh: boolean;
+  setAnsweredId: (id: string | undefined) => void;
+  clear: () => void;
+  store: (reply: Asset) => void;
+}
+
+/** Loads one asset or position. */
+function useLoadedRecord(
+  id: string | undefined,
+  { isFound, autoRefresh, setAnsweredId, clear, store }: LoadedRecordOptions,
+) {
+  const isSignedIn = useAppSelector(({ identity }) => Boolean(identity.sessionToken));
+  const isMounted = useIsMounted();
+  useLayoutEffect(() => () => setAnsweredId(undefined), [setAnsweredId]);
+
+  const forget = useEventCallback(() => {
+    if (isFound) return;
+    clear();
+    setAnsweredId(undefined);
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: both say when the one on screen may have gone
+  useLayoutEffect(forget, [id, isFound]);
+
+  // Who has moved on or signed out meanwhile must not be taken back by a late answer.
+  const finish = useEventCallback((answeredFor: string, reply: Asset | undefined) => {
+    if (answeredFor !== id || !isSignedIn || !isMounted.current) return;
+    if (reply) store(reply);
+    setAnsweredId(id);
+  });
+  useAutoRefresh(
+    async () => {
+      if (!id || !isSignedIn) return;
+      const paths = parseAssetId(id);
+      let reply: Asset | undefined;
+      try {
+        if (paths) reply = (await getAssetRequest(paths).doRequest()).data.Asset;
+      } finally {
+        finish(id, reply);
+      }
+    },
+    { interval: currentAssetRefreshInterval, autoRefresh, restartOn: [id, isSignedIn] },
+  );
+}

@@ -1,0 +1,4 @@
+import { createSharedState } from '../shared/shared-state';
+
+/** Whether the header's list of locations is open. */
+export const { useValue: useSelectSiteOpen, set: setSelectSiteOpen } = createSharedState(false);
