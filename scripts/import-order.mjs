@@ -17,6 +17,9 @@ export const levels = [
   ['shell'],
 ];
 
+/** Each stands on `simulators/common/` and knows nothing of the others. */
+const simulators = ['service', 'portal', 'phone'];
+
 const kitFamilies = ['display', 'forms', 'charts', 'collections', 'layout'];
 
 /** The linter's settings that hold the order. Run this file to write them into `biome.imports.json`. */
@@ -33,6 +36,12 @@ export function importOrderSettings() {
     rule(['src/kit/**'], program),
     // The later rule replaces the earlier one. Galleries and tests may show the plumbing with real components.
     rule(['src/kit/core/**', '!**/*.gallery.tsx', '!**/*.test.*'], [...program, ...kitFamilies]),
+    ...['common', ...simulators].map((folder) =>
+      rule(
+        [`simulators/${folder}/**`],
+        simulators.filter((other) => other !== folder),
+      ),
+    ),
   ];
   return `{"overrides":[\n${rules.map((line) => JSON.stringify(line)).join(',\n')}\n]}\n`;
 }

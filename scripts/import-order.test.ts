@@ -14,6 +14,8 @@ const refused = {
   ),
   'src/kit/forms/a.ts': '../../model/records',
   'src/kit/core/dom/a.ts': '../../display/icon/icon',
+  'simulators/common/a.ts': '../service/service',
+  'simulators/portal/a.ts': '../service/service',
   'src/store/a.ts': '../service/send-request',
   'src/screens/assets/a.ts': '../../kit/display/icon/icon',
   'src/shell/layout/a.ts': '../../kit/display/icon/icon',
@@ -23,6 +25,7 @@ const allowed = {
     steps.map(([lower, higher]) => [`src/${higher}/down/${lower}.ts`, `../../${lower}/it`]),
   ),
   'src/widgets/b.ts': '../kit/display/icon/icon',
+  'simulators/portal/b.ts': '../../src/service/targets',
   'src/kit/charts/b.ts': '../forms/multiselect',
 };
 
@@ -50,7 +53,7 @@ test('the linter refuses imports against the order of the folders, and only thos
       ],
       { cwd: project, encoding: 'utf8' },
     );
-    const found = [...stdout.matchAll(/src\/[\w/]+\.ts/g)].map(([file]) => file);
+    const found = [...stdout.matchAll(/(?:src|simulators)\/[\w/]+\.ts/g)].map(([file]) => file);
     expect(new Set(found)).toEqual(new Set(Object.keys(refused)));
   } finally {
     rmSync(project, { recursive: true });

@@ -1,4 +1,4 @@
-import { sampleProjects, toDemonstration } from './portal/sample-projects';
+import { sampleProjects, toDemonstration } from './common/sample-projects';
 
 /** Where a person may begin, for the command that serves the program. */
 export function listStartLinks(port: number): [name: string, address: string][] {

@@ -1,10 +1,6 @@
-import type { Connect } from 'vite';
+import { createBackend } from './backend';
+import { inTurn, type Middleware } from './common/http';
 import { createPhonePages } from './phone/phone-pages';
-import { createBackend } from './service/backend';
-import { inTurn } from './service/http';
-
-/** One part of the simulated outside world. It answers a request or passes it on. */
-export type Middleware = Connect.NextHandleFunction;
 
 /** Everything outside the program. */
 export function createWorld(): Middleware {

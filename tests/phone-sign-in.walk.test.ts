@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import { beforeEach, expect, inject, test } from 'vitest';
-import { sampleProjects } from '../simulators/portal/sample-projects';
+import { sampleProjects } from '../simulators/common/sample-projects';
 import { openPage } from './open-page';
 
 const program = inject('programAddress').replace('localhost', 'phone.localhost');

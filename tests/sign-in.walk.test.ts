@@ -1,6 +1,6 @@
 import type { Page } from 'playwright';
 import { beforeEach, expect, inject, test } from 'vitest';
-import { sampleProjects, toDemonstration } from '../simulators/portal/sample-projects';
+import { sampleProjects, toDemonstration } from '../simulators/common/sample-projects';
 import { openPage } from './open-page';
 
 const program = inject('programAddress');

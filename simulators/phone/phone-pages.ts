@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { build } from 'vite';
-import type { Middleware } from '../world';
+import type { Middleware } from '../common/http';
 
 const scriptPath = '/simulated/phone.js';
 

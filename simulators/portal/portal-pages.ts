@@ -1,7 +1,6 @@
 import theme from '../../src/kit/core/looks/theme.css?raw';
-import type { Plant } from '../service/plant/plant';
+import { sampleProjects, toDemonstration } from '../common/sample-projects';
 import styles from './portal.css?raw';
-import { sampleProjects, toDemonstration } from './sample-projects';
 import type { SignInAttempt } from './sign-in-attempts';
 
 /** Whom the portal offers, with what each of them can try out. */
@@ -13,7 +12,10 @@ const offered = {
   trainee: 'Has no role in the project yet',
 };
 
-export function drawSignInPage({ project, state }: SignInAttempt, people: Plant['people']): string {
+/** The people of a project, by user name. */
+export type Directory = ReadonlyMap<string, { DisplayName: string }>;
+
+export function drawSignInPage({ project, state }: SignInAttempt, people: Directory): string {
   const choices = Object.entries(offered).flatMap(([name, description]) => {
     const person = people.get(name);
     return person ? drawChoice(name, person.DisplayName, description) : [];

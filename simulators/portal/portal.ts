@@ -1,18 +1,17 @@
-import { answerUnder, notFound } from '../service/http';
-import type { Plant } from '../service/plant/plant';
-import { createToken } from '../service/sessions';
-import type { Middleware } from '../world';
-import { drawExpiredPage, drawProjectsPage, drawSignInPage } from './portal-pages';
-import type { SampleProject } from './sample-projects';
+import type { Middleware } from '../common/http';
+import { answerUnder, notFound } from '../common/http';
+import type { SampleProject } from '../common/sample-projects';
+import { createToken } from '../common/sessions';
+import { type Directory, drawExpiredPage, drawProjectsPage, drawSignInPage } from './portal-pages';
 import type { SignInAttempts } from './sign-in-attempts';
 
 interface PortalOptions {
   attempts: SignInAttempts;
-  plantOf: (project: SampleProject) => Plant;
+  peopleOf: (project: SampleProject) => Directory;
 }
 
 /** The page that asks people who they are and sends them back to the program with the answer. */
-export function createPortal({ attempts, plantOf }: PortalOptions): Middleware {
+export function createPortal({ attempts, peopleOf }: PortalOptions): Middleware {
   return answerUnder('/simulated/portal', ({ method, path, query, body }) => {
     if (path !== '') return notFound;
     const fields = method === 'POST' ? new URLSearchParams(body.toString()) : query;
@@ -22,7 +21,7 @@ export function createPortal({ attempts, plantOf }: PortalOptions): Middleware {
     const isAsked = method === 'POST' || fields.get('redirect_uri') === attempt?.returnAddress;
     if (!attempt || !isAsked) return { status: 400, headers: html, body: drawExpiredPage() };
 
-    const { people } = plantOf(attempt.project);
+    const people = peopleOf(attempt.project);
     if (method === 'GET') return { headers: html, body: drawSignInPage(attempt, people) };
 
     const choice = fields.get('choice') ?? '';

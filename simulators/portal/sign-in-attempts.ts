@@ -1,8 +1,8 @@
 import type { ServiceRequest } from '../../src/model/wire-operations';
-import { minute } from '../service/plant/times';
-import { demand } from '../service/service-error';
-import { createToken } from '../service/sessions';
-import type { SampleProject } from './sample-projects';
+import type { SampleProject } from '../common/sample-projects';
+import { demand } from '../common/service-error';
+import { createToken } from '../common/sessions';
+import { minute } from '../common/times';
 
 export interface SignInAttempt {
   project: SampleProject;

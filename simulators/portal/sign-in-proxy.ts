@@ -1,11 +1,11 @@
 import type { ServiceOperations, ServiceReply, ServiceRequest } from '../../src/model/wire-operations';
-import { type Control, readJson } from '../service/control';
-import { answerUnder, notFound } from '../service/http';
-import { findFault, type InputShape } from '../service/input-shape';
-import { demand, known, ServiceError } from '../service/service-error';
-import type { Sessions } from '../service/sessions';
-import type { Middleware } from '../world';
-import { findProject, type SampleProject } from './sample-projects';
+import { type Control, readJson } from '../common/control';
+import type { Middleware } from '../common/http';
+import { answerUnder, notFound } from '../common/http';
+import { findFault, type InputShape } from '../common/input-shape';
+import { findProject, type SampleProject } from '../common/sample-projects';
+import { demand, known, ServiceError } from '../common/service-error';
+import type { Sessions } from '../common/sessions';
 import { type SignInAttempts, signInMethod } from './sign-in-attempts';
 
 interface ProxyOptions {

@@ -2,8 +2,8 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { ServiceRequest } from '../../src/model/wire-operations';
 import { finishSsoFederationRequest, startSsoFederationRequest } from '../../src/service/requests/project';
 import { getErrorCode, getErrorType } from '../../src/service/service-errors';
-import { startProgram } from '../service/fixture-program';
-import { minute } from '../service/plant/times';
+import { minute } from '../common/times';
+import { startProgram } from '../fixture-program';
 
 let now = Date.now();
 let program: Awaited<ReturnType<typeof startProgram>>;

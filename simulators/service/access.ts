@@ -1,8 +1,8 @@
 import { AccessRoleName } from '../../src/model/enumerations';
 import { toAssetId, toLocationId } from '../../src/model/identifiers';
 import type { AccessLevel, AccessRights, ResourceType } from '../../src/model/wire-records';
+import { demand } from '../common/service-error';
 import { lineOf, type Plant } from './plant/plant';
-import { demand } from './service-error';
 
 export const accessRoleNames = Object.values(AccessRoleName);
 

@@ -1,8 +1,8 @@
 import deployment from '../../deployments/local';
 import { parseAssetId } from '../../src/model/identifiers';
-import type { SampleProject } from '../portal/sample-projects';
-import type { Middleware } from '../world';
-import { type Answer, answerUnder, notFound, type ReceivedRequest } from './http';
+import type { Middleware } from '../common/http';
+import { type Answer, answerUnder, notFound, type ReceivedRequest } from '../common/http';
+import type { SampleProject } from '../common/sample-projects';
 import type { Plant, PositionImage } from './plant/plant';
 
 interface StoredPlant {

@@ -1,10 +1,10 @@
 import type { ServiceOperations, ServiceReply, ServiceRequest } from '../../src/model/wire-operations';
 import type { AccessRights } from '../../src/model/wire-records';
-import type { SampleProject } from '../portal/sample-projects';
-import type { InputShape } from './input-shape';
+import type { InputShape } from '../common/input-shape';
+import type { SampleProject } from '../common/sample-projects';
+import type { ErrorKind } from '../common/service-error';
 import type { Person } from './plant/people';
 import type { Plant } from './plant/plant';
-import type { ErrorKind } from './service-error';
 
 type SignInOperation = 'StartSSOFederation' | 'FinishSSOFederation' | 'RevokeSSOSession';
 export type PlantOperation = Exclude<keyof ServiceOperations, SignInOperation>;

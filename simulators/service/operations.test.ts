@@ -17,7 +17,7 @@ import * as project from '../../src/service/requests/project';
 import * as reports from '../../src/service/requests/reports';
 import * as sensorRequests from '../../src/service/requests/sensors';
 import * as users from '../../src/service/requests/users';
-import { startProgram } from './fixture-program';
+import { startProgram } from '../fixture-program';
 
 type Name = keyof ServiceOperations;
 

@@ -1,5 +1,5 @@
+import { demand, type ErrorKind } from '../common/service-error';
 import { hexDigits } from './plant/steady-random';
-import { demand, type ErrorKind } from './service-error';
 
 interface PageRequest {
   NextToken?: unknown;

@@ -19,8 +19,8 @@ import {
 import { createAssociationRequest } from '../../src/service/requests/users';
 import { getErrorCode, getErrorMessage, getErrorType } from '../../src/service/service-errors';
 import { updateAuthIdentity } from '../../src/store/slices/identity';
-import { startProgram } from './fixture-program';
-import { minute } from './plant/times';
+import { minute } from '../common/times';
+import { startProgram } from '../fixture-program';
 
 let now = Date.now();
 let program: Awaited<ReturnType<typeof startProgram>>;

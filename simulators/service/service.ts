@@ -1,18 +1,18 @@
 import { toLocationId } from '../../src/model/identifiers';
 import type { AccessLevel, ResourceType } from '../../src/model/wire-records';
-import type { SampleProject } from '../portal/sample-projects';
-import type { Middleware } from '../world';
+import { type Control, readJson } from '../common/control';
+import type { Middleware } from '../common/http';
+import { answerUnder, notFound, type ReceivedRequest } from '../common/http';
+import { findFault } from '../common/input-shape';
+import type { SampleProject } from '../common/sample-projects';
+import { demand, known, ServiceError } from '../common/service-error';
+import type { Session, Sessions } from '../common/sessions';
 import { allows, rightsAt, rightsFor } from './access';
-import { type Control, readJson } from './control';
-import { answerUnder, notFound, type ReceivedRequest } from './http';
-import { findFault } from './input-shape';
 import type { Call, PlantOperation } from './operation';
 import { operations } from './operations';
 import { cutPage } from './paging';
 import type { Plant } from './plant/plant';
 import { findTarget } from './resource-paths';
-import { demand, known, ServiceError } from './service-error';
-import type { Session, Sessions } from './sessions';
 
 interface ServiceOptions {
   sessions: Sessions;

@@ -1,6 +1,6 @@
-import type { Middleware } from '../world';
-import type { Control } from './control';
-import { answerUnder, notFound } from './http';
+import type { Control } from '../common/control';
+import type { Middleware } from '../common/http';
+import { answerUnder, notFound } from '../common/http';
 
 const current = { recommended: '1.0.0', mandatory: '1.0.0' };
 

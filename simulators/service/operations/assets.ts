@@ -4,6 +4,7 @@ import type { Asset } from '../../../src/model/wire-records';
 import { isValidName60 } from '../../../src/shared/names-and-ids';
 import { aggregatePositions } from '../../../src/store/slices/asset-aggregate';
 import { assetSortKey } from '../../../src/store/slices/asset-order';
+import { demand, known } from '../../common/service-error';
 import type { Operations } from '../operation';
 import { classMembers, limitsOf } from '../plant/asset-classes';
 import {
@@ -16,7 +17,6 @@ import {
   sensorAt,
 } from '../plant/plant';
 import { seedOf } from '../plant/steady-random';
-import { demand, known } from '../service-error';
 
 export const assetOperations = {
   ListAssets: {

@@ -1,9 +1,9 @@
 import { toLocationId } from '../../../src/model/identifiers';
 import { isValidName60 } from '../../../src/shared/names-and-ids';
+import { demand, known } from '../../common/service-error';
 import type { Operations } from '../operation';
 import { findDevice, toWireGateway } from '../plant/gateways';
 import { lineOf } from '../plant/plant';
-import { demand, known } from '../service-error';
 import { issueCertificate } from './certificates';
 
 export const gatewayOperations = {

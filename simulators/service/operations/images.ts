@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import { maxPositionImages } from '../../../src/model/app-config';
+import { demand, known } from '../../common/service-error';
 import type { Call, Operations } from '../operation';
 import type { Plant, PositionImage } from '../plant/plant';
-import { demand, known } from '../service-error';
 
 /** The service needs some seconds to make an image's thumbnail. */
 const thumbnailDelay = 8000;

@@ -1,10 +1,10 @@
 import { HierarchyLevel } from '../../../src/model/hierarchy-levels';
 import { toLocationId } from '../../../src/model/identifiers';
 import type { Site } from '../../../src/model/wire-records';
+import { demand, known } from '../../common/service-error';
 import { rightsAt } from '../access';
 import type { Operations } from '../operation';
 import { type Location, lineOf, type Plant } from '../plant/plant';
-import { demand, known } from '../service-error';
 
 export const locationOperations = {
   ListSites: {

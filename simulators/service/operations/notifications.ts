@@ -1,5 +1,5 @@
+import { demand, known } from '../../common/service-error';
 import type { Operations } from '../operation';
-import { demand, known } from '../service-error';
 
 export const notificationOperations = {
   ListNotifications: {

@@ -1,5 +1,5 @@
+import { known } from '../../common/service-error';
 import type { Operations } from '../operation';
-import { known } from '../service-error';
 
 const towns = ['Norholm', 'Ellmouth', 'Sandvale', 'Port Merrin', 'Upper Tarn'];
 const streets = ['Bridge Street', 'Harbour Street', 'Mill Lane', 'Quay Road', 'River Road', 'Station Square'];

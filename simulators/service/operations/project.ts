@@ -1,9 +1,9 @@
 import { toLocationId } from '../../../src/model/identifiers';
 import type { ServiceReply } from '../../../src/model/wire-operations';
+import { demand, known } from '../../common/service-error';
 import { demandRights } from '../access';
 import type { Operations } from '../operation';
 import type { Plant } from '../plant/plant';
-import { demand, known } from '../service-error';
 import { recalledModels } from './sensors';
 
 const featureFlags = [

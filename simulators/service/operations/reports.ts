@@ -3,12 +3,12 @@ import { toPositionRecord } from '../../../src/model/record-converters';
 import type { ServiceRequest } from '../../../src/model/wire-operations';
 import type { LocationReport, LocationReportEntry } from '../../../src/model/wire-records';
 import { aggregatePositions } from '../../../src/store/slices/asset-aggregate';
+import { demand } from '../../common/service-error';
+import { day, hour } from '../../common/times';
 import { demandRights } from '../access';
 import type { Operations } from '../operation';
 import { transitionsOf } from '../plant/episodes';
 import { conditionOf, lineOf, type Plant, positionsOf } from '../plant/plant';
-import { day, hour } from '../plant/times';
-import { demand } from '../service-error';
 
 export const reportOperations = {
   GetLocationReport: {

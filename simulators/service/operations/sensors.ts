@@ -3,10 +3,10 @@ import { getAssetStateDefinition } from '../../../src/model/asset-state';
 import { toAssetId, toLocationId } from '../../../src/model/identifiers';
 import { isSupportedSensorModel } from '../../../src/model/sensor-models';
 import type { Sensor } from '../../../src/model/wire-records';
+import { demand, known } from '../../common/service-error';
 import type { Call, Operations } from '../operation';
 import { conditionOf, lineOf, sensorAt } from '../plant/plant';
 import { applySettings, createSensor, type InstalledSensor, toWireSensor } from '../plant/sensors';
-import { demand, known } from '../service-error';
 import { issueCertificate } from './certificates';
 
 /** Sensors that may no longer be put into service. */

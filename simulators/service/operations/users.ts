@@ -1,9 +1,9 @@
 import { toLocationId } from '../../../src/model/identifiers';
 import type { AccessAssociationRequest } from '../../../src/model/wire-records';
+import { demand, known } from '../../common/service-error';
 import { accessRoleNames } from '../access';
 import type { Operations } from '../operation';
 import { lineOf, type Plant } from '../plant/plant';
-import { demand, known } from '../service-error';
 
 export const userOperations = {
   ListUsers: {

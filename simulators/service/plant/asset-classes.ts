@@ -1,8 +1,8 @@
 import { isKnownIsoClass, isoAssetClassIds } from '../../../src/model/iso-classes';
 import { isoClassThresholds } from '../../../src/model/iso-thresholds';
 import type { Asset, AssetClass, AssetClassThresholds } from '../../../src/model/wire-records';
+import { day } from '../../common/times';
 import { uuidOf } from './steady-random';
-import { day } from './times';
 
 /** Name, description, and the thresholds in mm/s. */
 const customClasses: [string, string, number, number][] = [

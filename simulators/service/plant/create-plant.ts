@@ -5,6 +5,8 @@ import {
 } from '../../../src/model/hierarchy-levels';
 import { toAssetId, toLocationId } from '../../../src/model/identifiers';
 import type { AssetClass } from '../../../src/model/wire-records';
+import type { PlantOptions } from '../../common/sample-projects';
+import { daysBefore } from '../../common/times';
 import { classMembers, createAssetClasses, limitsOf } from './asset-classes';
 import { mutedAfter } from './episodes';
 import { gatewayIdOf, type InstalledGateway } from './gateways';
@@ -16,19 +18,9 @@ import { createPhotographs } from './photographs';
 import type { Location, Plant, PlantAsset, Position } from './plant';
 import { createSensor } from './sensors';
 import { noise, seedOf } from './steady-random';
-import { daysBefore } from './times';
 import { episodesOf, pointsWithoutSensor, silentSensors } from './troubles';
 
 const rootPath = '/plant';
-
-export interface PlantOptions {
-  projectName: string;
-  displayName: string;
-  /** Just set up: nothing but its root and its users. */
-  isNew?: boolean;
-  /** Its users come from groups of a directory. */
-  isGroupBased?: boolean;
-}
 
 /** The same time always gives the same plant. */
 export function createPlant(

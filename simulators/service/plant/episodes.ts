@@ -1,6 +1,6 @@
 import type { ClosureCode } from '../../../src/model/closure-codes';
 import type { Asset, AssetStateTransition, ModelState } from '../../../src/model/wire-records';
-import { day } from './times';
+import { day } from '../../common/times';
 
 export type Fault = 'bearing' | 'imbalance' | 'overheating';
 

@@ -1,8 +1,8 @@
 import type { AssetClassThresholds, FeatureValues } from '../../../src/model/wire-records';
+import { day, type hour, minute } from '../../common/times';
 import { type Episode, type Fault, severityAt } from './episodes';
 import type { Duty } from './machine-kinds';
 import { drift, noise } from './steady-random';
-import { day, type hour, minute } from './times';
 
 const year = 365 * day;
 

@@ -1,10 +1,10 @@
 import type { Notification } from '../../../src/model/wire-records';
+import { day } from '../../common/times';
 import { transitionsOf } from './episodes';
 import type { InstalledGateway } from './gateways';
 import { measure } from './measurements';
 import type { PlantAsset, Position } from './plant';
 import { uuidOf } from './steady-random';
-import { day } from './times';
 
 /** What the service told the plant's users in the last weeks, the oldest first. */
 export function createNotifications(

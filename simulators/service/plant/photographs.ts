@@ -1,7 +1,7 @@
 import { toAssetId } from '../../../src/model/identifiers';
+import { day } from '../../common/times';
 import type { Position, PositionImage } from './plant';
 import { noise, uuidOf } from './steady-random';
-import { day } from './times';
 import { currentTroubles } from './troubles';
 
 /** Where something is wrong, somebody has taken pictures. Since nobody can photograph this plant, they are drawn. */

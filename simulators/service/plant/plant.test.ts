@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { assetStates } from '../../../src/model/asset-state';
+import { day } from '../../common/times';
 import { createPlant } from './create-plant';
 import { measure } from './measurements';
 import { conditionOf, sensorAt } from './plant';
 import { timesOf } from './sensors';
-import { day } from './times';
 
 const now = Date.UTC(2026, 4, 20, 9);
 const options = { projectName: 'works', displayName: 'Works' };

@@ -1,8 +1,8 @@
 import type { SensorModelId } from '../../../src/model/sensor-models';
 import type { Sensor, SensorSetting } from '../../../src/model/wire-records';
+import { day, hour, minute } from '../../common/times';
 import { measurementTimes, type Rhythm } from './measurements';
 import { hexDigits, noise, pick, seedOf } from './steady-random';
-import { day, hour, minute } from './times';
 
 export interface InstalledSensor extends Sensor {
   PhysicalId: string;

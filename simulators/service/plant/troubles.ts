@@ -1,7 +1,7 @@
 import type { ClosureCode } from '../../../src/model/closure-codes';
+import { daysBefore } from '../../common/times';
 import type { Episode, Fault } from './episodes';
 import { noise, pick } from './steady-random';
-import { daysBefore } from './times';
 
 interface Trouble {
   fault: Fault;

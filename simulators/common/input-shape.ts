@@ -1,6 +1,6 @@
 import { assetStates } from '../../src/model/asset-state';
+import { AccessRoleName } from '../../src/model/enumerations';
 import { isRecord } from '../../src/shared/is-record';
-import { accessRoleNames } from './access';
 
 /** What a member of a request may hold. */
 const kinds = {
@@ -14,7 +14,7 @@ const kinds = {
   list: (value: unknown) => Array.isArray(value),
   order: (value: unknown) => value === 'ASCENDING' || value === 'DESCENDING',
   state: (value: unknown) => assetStates.some((state) => state === value),
-  role: (value: unknown) => accessRoleNames.some((role) => role === value),
+  role: (value: unknown) => Object.values(AccessRoleName).some((role) => role === value),
   pem: (value: unknown) =>
     typeof value === 'string' && /^-----BEGIN ([A-Z ]+)-----\s[\w+/=\s]+-----END \1-----\s*$/.test(value),
   base64: (value: unknown) => typeof value === 'string' && /^[\w+/]+={0,2}$/.test(value),

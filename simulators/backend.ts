@@ -1,16 +1,16 @@
-import { createPortal } from '../portal/portal';
-import type { SampleProject } from '../portal/sample-projects';
-import { createSignInAttempts } from '../portal/sign-in-attempts';
-import { createSignInProxy } from '../portal/sign-in-proxy';
-import type { Middleware } from '../world';
-import { createControl } from './control';
-import { inTurn } from './http';
-import { createImageStore } from './image-store';
-import { createPlant } from './plant/create-plant';
-import type { Plant } from './plant/plant';
-import { createService } from './service';
-import { createSessions } from './sessions';
-import { createUsageLog, createWebAppFiles } from './web-app';
+import { createControl } from './common/control';
+import type { Middleware } from './common/http';
+import { inTurn } from './common/http';
+import type { SampleProject } from './common/sample-projects';
+import { createSessions } from './common/sessions';
+import { createPortal } from './portal/portal';
+import { createSignInAttempts } from './portal/sign-in-attempts';
+import { createSignInProxy } from './portal/sign-in-proxy';
+import { createImageStore } from './service/image-store';
+import { createPlant } from './service/plant/create-plant';
+import type { Plant } from './service/plant/plant';
+import { createService } from './service/service';
+import { createUsageLog, createWebAppFiles } from './service/web-app';
 
 /** Everything that the program talks to over the network. */
 export function createBackend(now: () => number = Date.now): Middleware {
@@ -31,7 +31,7 @@ export function createBackend(now: () => number = Date.now): Middleware {
   return inTurn([
     control.middleware,
     createSignInProxy({ sessions, attempts, control }),
-    createPortal({ attempts, plantOf }),
+    createPortal({ attempts, peopleOf: (project) => plantOf(project).people }),
     createService({ sessions, control, plantOf, now }),
     createImageStore(plants),
     createWebAppFiles(control),

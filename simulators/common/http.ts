@@ -1,5 +1,8 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import type { Middleware } from '../world';
+import type { Connect } from 'vite';
+
+/** One part of the simulated outside world. It answers a request or passes it on. */
+export type Middleware = Connect.NextHandleFunction;
 
 export interface ReceivedRequest {
   method: string;

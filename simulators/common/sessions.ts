@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
-import type { SampleProject } from '../portal/sample-projects';
-import { minute } from './plant/times';
+import type { SampleProject } from './sample-projects';
+import { minute } from './times';
 
 export interface Session {
   project: SampleProject;

@@ -2,7 +2,15 @@ import deployment from '../../deployments/local';
 import { isValidMockProjectCode } from '../../src/model/demonstration-code';
 import type { UserConfig } from '../../src/model/project-identity';
 import type { ProjectConfig } from '../../src/store/slices/project-config';
-import type { PlantOptions } from '../service/plant/create-plant';
+
+export interface PlantOptions {
+  projectName: string;
+  displayName: string;
+  /** Just set up: nothing but its root and its users. */
+  isNew?: boolean;
+  /** Its users come from groups of a directory. */
+  isGroupBased?: boolean;
+}
 
 export interface SampleProject extends Omit<PlantOptions, 'projectName'> {
   userConfig: UserConfig;
