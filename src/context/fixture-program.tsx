@@ -32,11 +32,18 @@ export const fixtureHall: LocationRecord = { Id: '/r//hall', ParentId: '//r', ..
 /** What a component of the signed-in program finds around it. */
 export function FixtureProgram({ children }: { children: ReactNode }) {
   return (
+    <FixtureProviders>
+      <PlaceKeeper />
+      {children}
+    </FixtureProviders>
+  );
+}
+
+/** What the signed-in frame itself finds around it. */
+export function FixtureProviders({ children }: { children: ReactNode }) {
+  return (
     <Provider store={store}>
-      <AppContextProvider>
-        <PlaceKeeper />
-        {children}
-      </AppContextProvider>
+      <AppContextProvider>{children}</AppContextProvider>
     </Provider>
   );
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
-import { RequestError } from '../request-error';
+import { isCancel, RequestError } from '../request-error';
 import { createFixtureOperation } from './fixture-operation';
 import { useRequest } from './use-request';
 
@@ -32,7 +32,7 @@ test('status, data and message follow the requests', async () => {
 
   const cancelled = result.current.doRequest({ name: 'c' });
   result.current.cancel();
-  await expect(cancelled).rejects.toThrow('canceled');
+  await expect(cancelled).rejects.toSatisfy(isCancel);
   await expect
     .poll(() => result.current)
     .toMatchObject({ status: 'CANCELED', errorMessage: expect.stringContaining('Check your connection') });
@@ -43,7 +43,7 @@ test('a new request takes the place of the one before', async () => {
   const { result } = await renderHook(() => useRequest(operation.toRequest));
   const replaced = result.current.doRequest({ name: 'old' });
   const reply = result.current.doRequest({ name: 'new' });
-  await expect(replaced).rejects.toThrow('canceled');
+  await expect(replaced).rejects.toSatisfy(isCancel);
   await expect.poll(() => result.current.status).toBe('LOADING');
   operation.latest().answer('New');
   await reply;

@@ -1,12 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, fixtureProject } from '../../context/fixture-program';
+import { FixtureProviders, fixtureProject } from '../../context/fixture-program';
 import { getHistory } from '../../routing/hash-history';
+import { routes } from '../../routing/routes';
 import { finishSsoFederationRequest, startSsoFederationRequest } from '../../service/requests/project';
 import { setAssetFilter } from '../../store/slices/assets';
 import { updateAuthIdentity } from '../../store/slices/identity';
-import { resetLocations, setCurrentLocationId } from '../../store/slices/locations';
+import { resetLocations } from '../../store/slices/locations';
 import { updateUserConfig } from '../../store/slices/user-config';
 import { setViewport } from '../../store/slices/view';
 import { getStore } from '../../store/store';
@@ -32,7 +33,7 @@ beforeEach(async () => {
 
 async function start(view = desktop) {
   store.dispatch(setViewport(view));
-  await render(<MainLayout />, { wrapper: FixtureProgram });
+  await render(<MainLayout />, { wrapper: FixtureProviders });
   await expect.element(page.getByRole('heading', { name: 'Demonstration plant' })).toBeVisible();
 }
 
@@ -52,6 +53,7 @@ const accessDenied = () =>
 
 const header = page.getByRole('banner');
 const coldStore = '/plant//cold-store';
+const goToColdStore = () => getHistory().push(routes.assetList.url({ LocationId: coldStore }));
 
 test('who chooses another location gets there with the page, and learns what they may do there', async () => {
   await start();
@@ -66,7 +68,7 @@ test('who chooses another location gets there with the page, and learns what the
 
 test('links and the Back button lead to the location that their address names', async () => {
   getHistory().replace(`/assets?location-id=${encodeURIComponent('/plant//workshop')}`);
-  await render(<MainLayout />, { wrapper: FixtureProgram });
+  await render(<MainLayout />, { wrapper: FixtureProviders });
   await expect.element(page.getByRole('heading', { name: 'Workshop' })).toBeVisible();
   await header.getByRole('button', { name: 'Workshop' }).click();
   await page.getByRole('link', { name: 'Cold store' }).click();
@@ -77,7 +79,7 @@ test('links and the Back button lead to the location that their address names', 
 
 test('a fresh list of locations moves only those who may no longer work where they are', async () => {
   await start();
-  store.dispatch(setCurrentLocationId({ locationId: coldStore }));
+  goToColdStore();
   const refresh = (open: string) => {
     const known = Object.values(store.getState().locations.locationsById);
     const locations = known.map((location) => ({ ...location, Restricted: location.Id !== open }));
@@ -100,7 +102,7 @@ test('who has lost a location is led to another one', async () => {
     GetCurrentUser: accessDenied(),
     ListSites: Response.json({ SiteList: [plant, { ...workshop, Restricted: false }] }),
   });
-  store.dispatch(setCurrentLocationId({ locationId: coldStore }));
+  goToColdStore();
   await expect.element(page.getByRole('heading', { name: 'Workshop' })).toBeVisible();
   await expect.poll(() => store.getState().apiErrors).toEqual([]);
 });
@@ -111,13 +113,13 @@ test.each([
 ])('when %s there is a way on', async (_, status, wayOn) => {
   answerNext({ ListSites: Response.json({ SiteList: [plant] }, { status }) });
   store.dispatch(setViewport(phone));
-  await render(<MainLayout />, { wrapper: FixtureProgram });
+  await render(<MainLayout />, { wrapper: FixtureProviders });
   await expect.element(wayOn).toBeVisible();
 });
 
 test('who has no access to the project is told only that', async () => {
   answerNext({ ListSites: accessDenied() });
-  await render(<MainLayout />, { wrapper: FixtureProgram });
+  await render(<MainLayout />, { wrapper: FixtureProviders });
   await expect.element(page.getByRole('heading', { name: 'Access denied' })).toBeVisible();
   await expect.element(page.getByRole('main', { includeHidden: true })).toBeEmptyDOMElement();
 });
@@ -126,7 +128,7 @@ test('the assets of the location are kept listed, or those that the user searche
   const names = () => store.getState().assets.currentAssetList.map(({ DisplayName }) => DisplayName);
   getHistory().replace('/?assetSearch=1');
   await start();
-  store.dispatch(setCurrentLocationId({ locationId: coldStore }));
+  goToColdStore();
   await expect.poll(names).toHaveLength(8);
   store.dispatch(setAssetFilter({ assetFilter: 'Condenser' }));
   await expect.poll(names).toHaveLength(4);
