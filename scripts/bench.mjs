@@ -1,99 +1,113 @@
-import { readdirSync } from 'node:fs';
-import { resolve } from 'node:path';
-import { gzipSync } from 'node:zlib';
+import { mkdirSync, readdirSync, writeFileSync } from 'node:fs';
+import { basename } from 'node:path';
 import { chromiumArguments, findChromium, installChromium } from './chromium.mjs';
 import { installDependencies } from './dependencies.mjs';
+
+// Runs the benchmarks in production builds: all of them, or those named (`npm run bench -- store start`).
+//   src/…/NAME.bench.ts(x)       runs in a page of its own; see `src/shared/benchmark.ts`
+//   scripts/benchmarks/NAME.mjs  drives whole pages from outside, with `browser` and `serve`
 
 // Else the first module that Vite loads here would turn the later builds into ones for development.
 process.env.NODE_ENV = 'production';
 installDependencies();
 if (!findChromium()) installChromium();
 const { chromium } = await import('playwright');
-const { build, loadConfigFromFile, preview, runnerImport } = await import('vite');
+const { build, preview } = await import('vite');
 
-await runModules();
+const files = [...findFiles('src', /\.bench\.tsx?$/), ...findFiles('scripts/benchmarks', /\.mjs$/)];
+const asked = process.argv.slice(2);
+const unknown = asked.filter((name) => !files.some((file) => nameOf(file) === name));
+if (unknown.length > 0) {
+  console.error(`No benchmark is called ${unknown.join(' or ')}. There are: ${files.map(nameOf).join(', ')}`);
+  process.exit(1);
+}
+
 const browser = await chromium.launch({ executablePath: findChromium(), args: chromiumArguments });
-await measureComponents();
-await measureStart();
+for (const file of files.filter((found) => asked.length === 0 || asked.includes(nameOf(found)))) {
+  const servers = [];
+  const serve = async (page) => {
+    const server = await buildAndServe(page);
+    servers.push(server);
+    return `${server.resolvedUrls?.local[0]}${page.replace('index.html', '')}`;
+  };
+  const prepare = file.endsWith('.mjs') ? (await import(`../${file}`)).default : inPage(file);
+  const { measure, rounds = 9 } = await prepare({ browser, serve });
+  print(nameOf(file), await medians(measure, rounds));
+  for (const context of browser.contexts()) await context.close();
+  for (const server of servers) await server.close();
+}
 await browser.close();
 
-/** Every `*.bench.ts` prints measurements of its own. */
-async function runModules() {
-  const found = await loadConfigFromFile({ command: 'build', mode: 'production' });
-  for (const file of readdirSync('src', { encoding: 'utf8', recursive: true })) {
-    if (!file.endsWith('.bench.ts')) continue;
-    const { module } = await runnerImport(resolve('src', file), { resolve: found?.config.resolve });
-    await module.default();
-  }
+function findFiles(folder, pattern) {
+  const names = readdirSync(folder, { encoding: 'utf8', recursive: true });
+  return names.filter((name) => pattern.test(name)).map((name) => `${folder}/${name.replaceAll('\\', '/')}`);
 }
 
-async function measureComponents() {
-  const { address, server } = await serve('gallery/benchmark/mounts.html');
-  const page = await browser.newPage();
-  await page.goto(address);
-  const times = await medians(() => page.evaluate(() => window.measureMounts()));
-  await server.close();
-
-  console.log('\nTo put components on a page');
-  for (const [name, time] of Object.entries(times)) printLine(name, `${time.toFixed(1)} ms`);
+function nameOf(file) {
+  return basename(file).split('.')[0];
 }
 
-async function measureStart() {
-  const program = await measureLoad('index.html', '[data-cy=welcome-page]');
-  const empty = await measureLoad('gallery/benchmark/empty.html', 'main');
-
-  console.log('\nUntil the sign-in page can be used');
-  printLine(
-    'script and style, compressed',
-    `${program.size} kB`,
-    `limit 250 kB, an empty page ${empty.size} kB`,
-  );
-  printLine('time', `${program.time} ms`, `an empty page ${empty.time} ms`);
-}
-
-/** What a browser without a cache loads, and how long it takes, until the selector finds something. */
-async function measureLoad(file, selector) {
-  const { address, server } = await serve(file);
-  const { size, time } = await medians(async () => {
-    const page = await browser.newPage();
-    const responses = [];
-    page.on('response', (response) => responses.push(response));
-    await page.goto(address, { waitUntil: 'commit' });
-    const shown = await page.waitForFunction(
-      (selector) => document.querySelector(selector) && performance.now(),
-      selector,
+function inPage(file) {
+  return async ({ serve }) => {
+    const entry = `.cache/bench/${nameOf(file)}`;
+    mkdirSync('.cache/bench', { recursive: true });
+    writeFileSync(
+      `${entry}.js`,
+      `import '/src/widgets/kit-theme.css';\nimport * as benchmark from '/${file}';\nwindow.benchmark = benchmark;\n`,
     );
-    const code = responses.filter((response) => /javascript|css/.test(response.headers()['content-type']));
-    const bodies = await Promise.all(code.map((response) => response.body()));
-    const time = await shown.jsonValue();
-    await page.close();
-    return { size: bodies.reduce((sum, body) => sum + gzipSync(body).length, 0), time };
-  });
-  await server.close();
-  return { size: Math.round(size / 1000), time: Math.round(time) };
+    writeFileSync(
+      `${entry}.html`,
+      `<!doctype html><html lang="en"><head><meta charset="utf-8" /></head><body><script type="module" src="/${entry}.js"></script></body></html>`,
+    );
+    const page = await browser.newPage();
+    page.on('pageerror', console.error);
+    await page.goto(await serve(`${entry}.html`));
+    await page.waitForFunction(() => window.benchmark);
+    return {
+      measure: () => page.evaluate(() => window.benchmark.default()),
+      rounds: await page.evaluate(() => window.benchmark.rounds),
+    };
+  };
 }
 
 /** Builds a page with the program's own settings, and serves it as `npm start` serves the program. */
-async function serve(file) {
+async function buildAndServe(page) {
   const settings = {
     logLevel: 'error',
-    build: { outDir: '.cache/bench', emptyOutDir: true, rolldownOptions: { input: file } },
-    preview: { port: 0 },
+    build: {
+      outDir: `.cache/bench/built/${nameOf(page)}`,
+      emptyOutDir: true,
+      rolldownOptions: { input: page },
+    },
+    // Only the clock of an isolated page tells less than a tenth of a millisecond.
+    preview: {
+      port: 0,
+      headers: {
+        'Cross-Origin-Opener-Policy': 'same-origin',
+        'Cross-Origin-Embedder-Policy': 'credentialless',
+      },
+    },
   };
   await build(settings);
-  const server = await preview(settings);
-  return { address: `${server.resolvedUrls?.local[0]}${file.replace('index.html', '')}`, server };
+  return preview(settings);
 }
 
-/** The median of each number over several rounds. A first round only warms everything up. */
-async function medians(measure) {
+/** The median of each figure over several rounds. A first round only warms everything up. */
+async function medians(measure, count) {
   await measure();
   const rounds = [];
-  while (rounds.length < 15) rounds.push(await measure());
-  const median = (name) => rounds.map((round) => round[name]).sort((a, b) => a - b)[7];
-  return Object.fromEntries(Object.keys(rounds[0]).map((name) => [name, median(name)]));
+  while (rounds.length < count) rounds.push(await measure());
+  return rounds[0].map(
+    (_, index) =>
+      rounds.map((figures) => figures[index]).sort((a, b) => a.value - b.value)[Math.floor(count / 2)],
+  );
 }
 
-function printLine(name, value, remark = '') {
-  console.log(`  ${name.padEnd(28)}${value.padStart(10)}  ${remark}`.trimEnd());
+function print(title, figures) {
+  const format = (number) => number.toLocaleString('en-US', { maximumSignificantDigits: 3 });
+  console.log(`\n${title}`);
+  for (const { name, value, unit = 'ms', limit } of figures) {
+    const verdict = limit === undefined ? '' : `limit ${format(limit)}${value > limit ? ': OVER' : ''}`;
+    console.log(`  ${name.padEnd(60)}${format(value).padStart(8)} ${unit.padEnd(8)}${verdict}`.trimEnd());
+  }
 }

@@ -1,27 +1,25 @@
 import type { AssetRecord } from '../model/records';
+import type { Figure } from '../shared/benchmark';
 import { setAssetClassAssociations } from './slices/asset-class-associations';
-import { setCurrentAssetList, updateAsset } from './slices/assets';
+import { setCurrentAsset, setCurrentAssetList, updateAsset } from './slices/assets';
 import { setLoading } from './slices/loading';
 import { setBulkUserSettings } from './slices/user-settings';
 import { createPersistedStore } from './store';
 
-const rounds = 501;
+const repeats = 51;
 
-/** Prints what one action costs with few assets in the store and with many, saving included. */
-export default async function measureStore(): Promise<void> {
-  Object.defineProperty(globalThis, 'localStorage', { value: createMemoryStorage(), configurable: true });
-  // The first run only warms the engine up.
-  const [, few, many] = [100, 100, 10_000].map(measureActions);
-  console.log('To change the store, in ms');
-  console.table(
-    Object.fromEntries(
-      Object.entries(few ?? {}).map(([name, cost]) => [
-        name,
-        { '100 assets': cost, '10,000 assets': many?.[name] },
-      ]),
-    ),
+/** What one action costs with few assets in the store and with many, saving included. */
+export default function measureStore(): Figure[] {
+  return [100, 10_000].flatMap((count) =>
+    Object.entries(measureActions(count)).map(([action, value]) => ({
+      name: `${action}, ${count.toLocaleString('en-US')} assets`,
+      value,
+      limit: frameTime,
+    })),
   );
 }
+
+const frameTime = 16;
 
 /** Median milliseconds of each action. */
 function measureActions(count: number): Record<string, number> {
@@ -35,6 +33,7 @@ function measureActions(count: number): Record<string, number> {
       State: 'HEALTHY',
     };
   });
+  const polled = structuredClone(assets);
   const last = assets.at(-1);
   const { dispatch } = createPersistedStore({});
   dispatch(setCurrentAssetList({ AssetList: assets, hasNextToken: false }));
@@ -43,29 +42,24 @@ function measureActions(count: number): Record<string, number> {
   dispatch(setAssetClassAssociations({ assetClassId: 'class', assetClassAssociationList: associations }));
 
   const measure = (act: (isEven: boolean) => void) => {
-    const times = Array.from({ length: rounds }, (_, round) => {
+    const times = Array.from({ length: repeats }, (_, round) => {
       const start = performance.now();
       act(round % 2 === 0);
       return performance.now() - start;
     });
-    return Number(times.sort((a, b) => a - b)[Math.floor(rounds / 2)]?.toFixed(3));
+    return times.sort((a, b) => a - b)[Math.floor(repeats / 2)] ?? Number.NaN;
   };
   return {
     'begin a request': measure((isEven) => dispatch(setLoading(isEven))),
     'change a setting': measure((isEven) =>
       dispatch(setBulkUserSettings({ lengthUnit: isEven ? 'mm' : 'inch' })),
     ),
+    'select an asset': measure((isEven) => dispatch(setCurrentAsset({ asset: assets.at(isEven ? -1 : -2) }))),
+    'a poll that brings nothing new': measure(() =>
+      dispatch(setCurrentAssetList({ AssetList: polled, hasNextToken: false })),
+    ),
     'move an asset through the whole list': measure((isEven) => {
       if (last) dispatch(updateAsset({ asset: { ...last, State: isEven ? 'ALARM' : 'HEALTHY' } }));
     }),
-  };
-}
-
-function createMemoryStorage() {
-  const entries = new Map<string, string>();
-  return {
-    getItem: (key: string) => entries.get(key) ?? null,
-    setItem: (key: string, value: string) => entries.set(key, value),
-    removeItem: (key: string) => entries.delete(key),
   };
 }
