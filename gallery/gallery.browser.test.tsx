@@ -1,7 +1,7 @@
-import axe from 'axe-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { galleryEntries } from './entries';
+import { findViolations } from './find-violations';
 import './gallery.css';
 import { GalleryEntryStates } from './gallery-page';
 
@@ -20,15 +20,7 @@ test.each(galleryEntries.map((entry) => [entry.title, entry] as const))(
   async (_, entry) => {
     await render(<GalleryEntryStates entry={entry} />);
     expect(document.querySelector('.gallery-error')?.textContent).toBeUndefined();
-    // Overlays are shown outside the entry's own elements, so the whole page is looked at.
-    const { violations } = await axe.run(document.body, {
-      resultTypes: ['violations'],
-      rules: { region: { enabled: false } },
-    });
-    const found = violations.flatMap(({ id, nodes }) =>
-      nodes.map(({ html, failureSummary }) => `${id}: ${html}\n${failureSummary}`),
-    );
-    expect(found).toEqual([]);
+    expect(await findViolations()).toEqual([]);
     expect(console.warn).not.toHaveBeenCalled();
     expect(console.error).not.toHaveBeenCalled();
   },

@@ -16,6 +16,12 @@ export { ProgressBar } from '../kit/display/status/progress-bar/progress-bar';
 export { Spinner } from '../kit/display/status/spinner/spinner';
 export { Box } from '../kit/display/text/box/box';
 export { Link } from '../kit/display/text/link/link';
+export type {
+  SelectOption,
+  SelectOptionGroup,
+  SelectOptions,
+} from '../kit/forms/choosing/options/option-model';
+export { Select, type SelectProps } from '../kit/forms/choosing/select/select';
 export { FormField } from '../kit/forms/field/form-field';
 export { Checkbox } from '../kit/forms/switches/checkbox/checkbox';
 export { RadioGroup } from '../kit/forms/switches/radio-group/radio-group';

@@ -1,6 +1,11 @@
-import type { ReactNode, Ref } from 'react';
+import type { MouseEventHandler, ReactNode, Ref } from 'react';
 import { joinClassNames } from '../../../core/dom/attribute-values';
-import { type ComponentEventHandler, emitCancelableEvent } from '../../../core/events/component-event';
+import {
+  type ComponentEventHandler,
+  emitCancelableEvent,
+  emitKeyEvent,
+  type KeyEventDetail,
+} from '../../../core/events/component-event';
 import { pickRootProps, type RootProps } from '../../../core/registration/root-props';
 import { InternalIcon } from '../../icon/icon';
 import styles from './button-trigger.module.css';
@@ -13,12 +18,19 @@ interface ButtonTriggerProps extends RootProps {
   disabled?: boolean;
   readOnly?: boolean;
   hideCaret?: boolean;
+  autoFocus?: boolean;
+  /** Whether its popup is open. */
+  pressed?: boolean;
+  ariaControls?: string;
   ariaLabel?: string;
   ariaLabelledby?: string;
   ariaDescribedby?: string;
   /** The kind of popup that the trigger opens. */
   ariaHasPopup?: 'dialog' | 'listbox' | 'menu' | 'true';
   onClick?: ComponentEventHandler<object>;
+  onKeyDown?: ComponentEventHandler<KeyEventDetail>;
+  onMouseDown?: MouseEventHandler;
+  onFocus?: () => void;
 }
 
 /** A form control that shows its value like a text field and opens a popup to change it. */
@@ -30,14 +42,21 @@ export function ButtonTrigger({
   disabled = false,
   readOnly = false,
   hideCaret = false,
+  autoFocus,
+  pressed,
+  ariaControls,
   ariaLabel,
   ariaLabelledby,
   ariaDescribedby,
   ariaHasPopup,
   onClick,
+  onKeyDown,
+  onMouseDown,
+  onFocus,
   ...props
 }: ButtonTriggerProps) {
   const { className, ...rootProps } = pickRootProps(props);
+  const isInactive = disabled || readOnly;
   return (
     <button
       {...rootProps}
@@ -48,7 +67,8 @@ export function ButtonTrigger({
         styles.trigger,
         invalid && styles.invalid,
         warning && !invalid && styles.warning,
-        (disabled || readOnly) && styles.inactive,
+        isInactive && styles.inactive,
+        pressed && styles.pressed,
       )}
       disabled={disabled}
       // A button can't be announced as read-only; it stays in the tab order, so that its value can be read.
@@ -57,11 +77,24 @@ export function ButtonTrigger({
       aria-labelledby={ariaLabelledby}
       aria-describedby={ariaDescribedby}
       aria-haspopup={ariaHasPopup}
-      onClick={readOnly ? undefined : (event) => emitCancelableEvent(onClick, {}, event)}
+      aria-expanded={pressed}
+      aria-controls={ariaControls}
+      // biome-ignore lint/a11y/noAutofocus: only where the owner asks for it.
+      autoFocus={autoFocus}
+      onFocus={onFocus}
+      {...(!isInactive && {
+        onClick: (event) => emitCancelableEvent(onClick, {}, event),
+        onKeyDown: (event) => emitKeyEvent(onKeyDown, event),
+        onMouseDown,
+      })}
     >
       <span className={styles.value}>{children}</span>
       {!hideCaret && (
-        <InternalIcon name="caret-down-filled" variant={disabled || readOnly ? 'disabled' : 'normal'} />
+        <InternalIcon
+          className={styles.caret}
+          name="caret-down-filled"
+          variant={isInactive ? 'disabled' : 'normal'}
+        />
       )}
     </button>
   );

@@ -1,0 +1,42 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { joinClassNames, joinStrings } from '../../../core/dom/attribute-values';
+import { usePrefixedId } from '../../../core/hooks/use-ids';
+import { ButtonTrigger } from '../../../display/buttons/button/button-trigger';
+import styles from './select-trigger.module.css';
+
+interface SelectTriggerProps extends ComponentProps<typeof ButtonTrigger> {
+  /** The selection; without it the placeholder is shown. */
+  children?: ReactNode;
+  placeholder?: string;
+  inlineLabelText?: string;
+  /** It fills the height of a token of the property filter. */
+  inFilteringToken?: boolean;
+}
+
+export const SELECT_TRIGGER_SELECTOR = `.${styles.trigger}`;
+
+/** The button of a select or a multiselect. Its name ends with what it shows, or the value would go unread. */
+export function SelectTrigger({
+  children,
+  placeholder,
+  inlineLabelText,
+  inFilteringToken,
+  ariaLabelledby,
+  ...props
+}: SelectTriggerProps) {
+  const valueId = usePrefixedId('trigger-value');
+  return (
+    <ButtonTrigger
+      {...props}
+      className={joinClassNames(styles.trigger, inFilteringToken && styles['in-filtering-token'])}
+      ariaLabelledby={joinStrings(ariaLabelledby, valueId)}
+    >
+      <span className={styles.line}>
+        {inlineLabelText && <span className={styles['inline-label']}>{inlineLabelText}</span>}
+        <span id={valueId} className={joinClassNames(styles.value, !children && styles.placeholder)}>
+          {children || placeholder}
+        </span>
+      </span>
+    </ButtonTrigger>
+  );
+}

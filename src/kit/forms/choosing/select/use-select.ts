@@ -1,0 +1,200 @@
+import { type MouseEvent, type Ref, useEffect, useMemo, useRef } from 'react';
+import { useDropdownOpenState } from '../../../core/dropdown/use-dropdown-open-state';
+import {
+  type ComponentEvent,
+  type ComponentEventHandler,
+  emitEvent,
+} from '../../../core/events/component-event';
+import { usePrefixedId } from '../../../core/hooks/use-ids';
+import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
+import { handleMenuKeys, handleTriggerKeys } from '../navigation/option-keys';
+import { useHighlightedOption } from '../navigation/use-highlighted-option';
+import type { DropdownStatusType } from '../options/dropdown-status';
+import type { FilteringType } from '../options/filter-options';
+import {
+  findSelectedEntries,
+  isEnabledEntry,
+  isOptionEntry,
+  isOptionGroup,
+  isSelectableEntry,
+  type OptionEntry,
+  type SelectOption,
+} from '../options/option-model';
+
+interface SelectControllerOptions {
+  /** The rows that the filter has left. */
+  options: readonly OptionEntry[];
+  selectedOptions: readonly SelectOption[];
+  updateSelectedOption: (option: OptionEntry['option']) => void;
+  filteringType: FilteringType;
+  setFilteringValue: (text: string) => void;
+  fireLoadItems: (filteringText: string) => void;
+  statusType: DropdownStatusType;
+  externalRef?: Ref<Focusable>;
+  keepOpen?: boolean;
+  /** Headers can be highlighted and chosen. */
+  useInteractiveGroups?: boolean;
+  onFocus?: ComponentEventHandler<object>;
+  onBlur?: ComponentEventHandler<object>;
+}
+
+/** How a select or a multiselect behaves: the props of its trigger, dropdown, filter, list and rows. */
+export function useSelect({
+  options,
+  selectedOptions,
+  updateSelectedOption,
+  filteringType,
+  setFilteringValue,
+  fireLoadItems,
+  statusType,
+  externalRef,
+  keepOpen = false,
+  useInteractiveGroups = false,
+  onFocus,
+  onBlur,
+}: SelectControllerOptions) {
+  const trigger = useRef<HTMLButtonElement>(null);
+  const filter = useRef<HTMLInputElement>(null);
+  const list = useRef<HTMLUListElement>(null);
+  const listId = usePrefixedId('option-list');
+  const dialogId = usePrefixedId('dialog');
+  const hasFilter = filteringType !== 'none';
+  useFocusForwarding(externalRef, trigger);
+
+  const { selectedEntries, getSelection } = useMemo(
+    () => describeSelection(options, selectedOptions, useInteractiveGroups),
+    [options, selectedOptions, useInteractiveGroups],
+  );
+  const [highlight, moves] = useHighlightedOption({
+    options,
+    isHighlightable: (entry) => useInteractiveGroups || isOptionEntry(entry),
+  });
+  const { highlightedOption, highlightedIndex } = highlight;
+
+  const { isOpen, openDropdown, closeDropdown } = useDropdownOpenState({
+    onOpen: () => fireLoadItems(''),
+    onClose: () => changeFilter(''),
+  });
+
+  function changeFilter(text: string) {
+    setFilteringValue(text);
+    moves.resetHighlightWithKeyboard();
+  }
+  function open(withKeyboard: boolean) {
+    openDropdown(withKeyboard);
+    const [first] = selectedEntries;
+    if (hasFilter || !first || !options.includes(first)) return;
+    if (withKeyboard) moves.highlightOptionWithKeyboard(first);
+    else moves.setHighlightedIndexWithMouse(options.indexOf(first), true);
+  }
+  function returnToTrigger() {
+    trigger.current?.focus();
+    closeDropdown();
+  }
+  function selectOption(entry = highlightedOption) {
+    if (!entry || !(useInteractiveGroups ? isEnabledEntry : isSelectableEntry)(entry)) return;
+    updateSelectedOption(entry.option);
+    if (!keepOpen) returnToTrigger();
+  }
+
+  const focusDropdown = () => (filter.current ?? list.current)?.focus({ preventScroll: true });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the function reads only refs.
+  useEffect(() => {
+    if (isOpen) focusDropdown();
+  }, [isOpen, hasFilter]);
+
+  const onMenuKeyDown = handleMenuKeys({
+    goUp: () => moves.moveHighlightWithKeyboard(-1),
+    goDown: () => moves.moveHighlightWithKeyboard(1),
+    goHome: moves.goHomeWithKeyboard,
+    goEnd: moves.goEndWithKeyboard,
+    selectOption: () => selectOption(),
+    closeDropdown: returnToTrigger,
+    preventNativeSpace: !hasFilter,
+  });
+  const activeDescendant = {
+    'aria-activedescendant': highlightedOption && getOptionId(listId, highlightedIndex),
+  };
+
+  return {
+    isOpen,
+    highlight,
+    highlightOption: moves.highlightOptionWithKeyboard,
+    selectOption,
+    focusDropdown,
+    announceSelected: getSelection(highlightedOption) === 'all',
+    triggerProps: {
+      ref: trigger,
+      pressed: isOpen,
+      ariaHasPopup: hasFilter ? ('dialog' as const) : ('listbox' as const),
+      ariaControls: isOpen ? (hasFilter ? dialogId : listId) : undefined,
+      onFocus: closeDropdown,
+      onKeyDown: handleTriggerKeys({ openDropdown: () => open(true), goHome: moves.goHomeWithKeyboard }),
+      onMouseDown(event: MouseEvent) {
+        // The focus goes into the dropdown; on the trigger it would close it again.
+        event.preventDefault();
+        if (isOpen) returnToTrigger();
+        else if (event.button === 0) open(false);
+      },
+    },
+    dropdownProps: {
+      open: isOpen,
+      dropdownContentId: dialogId,
+      dropdownContentRole: hasFilter ? 'dialog' : undefined,
+      onFocus: () => emitEvent(onFocus, {}),
+      onBlur() {
+        emitEvent(onBlur, {});
+        closeDropdown();
+      },
+      onMouseDown(event: MouseEvent) {
+        if (event.target !== document.activeElement) event.preventDefault();
+      },
+    },
+    filterProps: {
+      ref: filter,
+      onKeyDown: onMenuKeyDown,
+      onChange: ({ detail }: ComponentEvent<{ value: string }>) => changeFilter(detail.value),
+      // The text may have gone meanwhile, as the dropdown was closed.
+      __onDelayedInput: () => filter.current && fireLoadItems(filter.current.value),
+      __nativeAttributes: { ...activeDescendant, 'aria-owns': listId, 'aria-controls': listId },
+    },
+    menuProps: {
+      id: listId,
+      ref: list,
+      open: isOpen,
+      statusType,
+      onMouseMove: (index: number) => index >= 0 && moves.setHighlightedIndexWithMouse(index),
+      onMouseUp: (index: number) => index >= 0 && selectOption(options[index]),
+      ...(!hasFilter && { onKeyDown: onMenuKeyDown, nativeAttributes: activeDescendant }),
+    },
+    getOptionProps: (index: number) => ({
+      id: getOptionId(listId, index),
+      selected: getSelection(options[index]) === 'all',
+      indeterminate: getSelection(options[index]) === 'some',
+      isNextSelected: getSelection(options[index + 1]) === 'all',
+    }),
+  };
+}
+
+function getOptionId(listId: string, index: number) {
+  return `${listId}-option-${index}`;
+}
+
+function describeSelection(
+  entries: readonly OptionEntry[],
+  selectedOptions: readonly SelectOption[],
+  countsGroups: boolean,
+) {
+  const selectedEntries = new Set(findSelectedEntries(entries, selectedOptions));
+  const values = new Set(selectedOptions.map(({ value }) => value));
+  /** How much of what a row stands for is selected. */
+  function getSelection(entry: OptionEntry | undefined): 'all' | 'some' | 'none' {
+    if (!entry) return 'none';
+    if (!isOptionGroup(entry.option)) return selectedEntries.has(entry) ? 'all' : 'none';
+    const members = entry.option.options;
+    const count = countsGroups ? members.filter(({ value }) => values.has(value)).length : 0;
+    if (count === 0) return 'none';
+    return count === members.length ? 'all' : 'some';
+  }
+  return { selectedEntries, getSelection };
+}
