@@ -32,3 +32,5 @@ export { SpaceBetween } from '../kit/layout/space-between/space-between';
 export { Flashbar } from './kit-wrappers/flashbar';
 export { Icon } from './kit-wrappers/icon';
 export { StatusIndicator } from './kit-wrappers/status-indicator';
+export { ExpandableSection } from '../kit/display/panels/expandable-section/expandable-section';
+export { Tabs } from '../kit/display/tabs/tabs';
