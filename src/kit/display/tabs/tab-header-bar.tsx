@@ -65,15 +65,17 @@ export function TabHeaderBar({
   const [reachedTabId, setReachedTabId] = useState(activeTabId);
 
   const getLink = (tabId: string | undefined) =>
-    list.current?.querySelector<HTMLElement>(`#${CSS.escape(getTabElementId({ namespace, tabId: tabId ?? '' }))}`) ??
-    null;
+    list.current?.querySelector<HTMLElement>(
+      `#${CSS.escape(getTabElementId({ namespace, tabId: tabId ?? '' }))}`,
+    ) ?? null;
   const scrolling = useTabScrolling(list, () => getLink(activeTabId)?.parentElement, activeTabId, tabs);
   const focusableTabs = tabs.filter(isTabFocusable);
 
   useEffect(() => roving.current?.updateFocusTarget());
   useUpdateEffect(() => {
     setReachedTabId(activeTabId);
-    if (containsNode(list.current, document.activeElement)) getLink(activeTabId)?.focus({ preventScroll: true });
+    if (containsNode(list.current, document.activeElement))
+      getLink(activeTabId)?.focus({ preventScroll: true });
   }, [activeTabId]);
 
   function getTabStop() {
@@ -139,7 +141,10 @@ export function TabHeaderBar({
   return (
     <div
       ref={scrolling.rowRef}
-      className={joinClassNames(styles.row, (variant === 'default' || isVisualRefresh()) && styles['with-divider'])}
+      className={joinClassNames(
+        styles.row,
+        (variant === 'default' || isVisualRefresh()) && styles['with-divider'],
+      )}
     >
       {scrolling.overflows && (
         <span className={styles['scroll-button']}>

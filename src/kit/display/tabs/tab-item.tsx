@@ -29,9 +29,14 @@ export function TabItem(props: TabItemProps) {
   return (
     <Item role="presentation" className={styles.item}>
       <div
-        {...(!isInTabList && { role: 'group', 'aria-labelledby': getTabElementId({ namespace, tabId: tab.id }) })}
+        {...(!isInTabList && {
+          role: 'group',
+          'aria-labelledby': getTabElementId({ namespace, tabId: tab.id }),
+        })}
         {...analyticsMetadataAttributes({
-          component: { innerContext: { tabId: tab.id, tabLabel: `.${styles.label}`, tabPosition: `${position}` } },
+          component: {
+            innerContext: { tabId: tab.id, tabLabel: `.${styles.label}`, tabPosition: `${position}` },
+          },
         })}
         className={joinClassNames(styles.tab, isActive && !tab.disabled && styles.active)}
       >

@@ -5,9 +5,15 @@ import { render } from 'vitest-browser-react';
 import type { TabDefinition } from './tab-definition';
 import { Tabs } from './tabs';
 
-const tab = (id: string, more?: Partial<TabDefinition>) => ({ id, label: id, content: `about ${id}`, ...more });
+const tab = (id: string, more?: Partial<TabDefinition>) => ({
+  id,
+  label: id,
+  content: `about ${id}`,
+  ...more,
+});
 const link = (id: string) => page.getByTestId(id);
-const expectShown = (id: string) => expect.element(page.getByRole('tabpanel')).toHaveTextContent(`about ${id}`);
+const expectShown = (id: string) =>
+  expect.element(page.getByRole('tabpanel')).toHaveTextContent(`about ${id}`);
 
 test.each([
   ['ltr', '{ArrowRight}'],
@@ -95,5 +101,7 @@ test.each(['ltr', 'rtl'])('a row too narrow in %s shows its active tab and scrol
 });
 
 test('a script address keeps the tabs from rendering', async () => {
-  await expect(render(<Tabs tabs={[tab('a', { href: 'javascript:alert(1)' })]} />)).rejects.toThrow('blocked');
+  await expect(render(<Tabs tabs={[tab('a', { href: 'javascript:alert(1)' })]} />)).rejects.toThrow(
+    'blocked',
+  );
 });

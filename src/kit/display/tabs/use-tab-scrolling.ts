@@ -28,7 +28,8 @@ export function useTabScrolling(
     const buttonWidth = (list.previousElementSibling as HTMLElement | null)?.offsetWidth ?? 0;
     setOverflows(list.scrollWidth > list.offsetWidth + 2 * buttonWidth);
     setCanScrollBack(scrolled > 0);
-    setCanScrollOn(scrolled < list.scrollWidth - list.offsetWidth);
+    // Each of the widths is rounded, so the end may seem a pixel away.
+    setCanScrollOn(scrolled + 1 < list.scrollWidth - list.offsetWidth);
   }
 
   function showActiveTab(smoothly: boolean) {

@@ -38,7 +38,9 @@ test('a controlled section only asks, and its actions never toggle it', async ()
   await userEvent.keyboard('{Enter}');
   await screen.getByText('Positions').click();
   expect(onChange.mock.calls).toEqual([[{ expanded: true }]]);
-  await expect.element(screen.getByRole('button', { name: 'Positions' })).toHaveAttribute('aria-expanded', 'false');
+  await expect
+    .element(screen.getByRole('button', { name: 'Positions' }))
+    .toHaveAttribute('aria-expanded', 'false');
 });
 
 test.each([

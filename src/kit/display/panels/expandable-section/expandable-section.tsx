@@ -58,14 +58,20 @@ const ENTERING_MS = 30;
 
 export function InternalExpandableSection({ variant = 'default', ...props }: InternalExpandableSectionProps) {
   const { onChange, headerAriaLabel, __internalRootRef } = props;
-  const [expanded, setExpanded] = useControlledState(props.expanded, onChange, props.defaultExpanded ?? false, {
-    componentName: 'ExpandableSection',
-    controlledProp: 'expanded',
-    changeHandler: 'onChange',
-  });
+  const [expanded, setExpanded] = useControlledState(
+    props.expanded,
+    onChange,
+    props.defaultExpanded ?? false,
+    {
+      componentName: 'ExpandableSection',
+      controlledProp: 'expanded',
+      changeHandler: 'onChange',
+    },
+  );
   const { isContainer, hasDescription } = SECTION_VARIANTS[variant];
   const contentId = usePrefixedId();
-  const showsDescription = hasDescription && props.headerDescription && (props.headerText || variant === 'inline');
+  const showsDescription =
+    hasDescription && props.headerDescription && (props.headerText || variant === 'inline');
   const ids = {
     content: contentId,
     trigger: `${contentId}-trigger`,
