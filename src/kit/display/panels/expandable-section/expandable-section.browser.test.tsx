@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { getRenderedText } from '../../../core/dom/page-text';
 import { ExpandableSection, type ExpandableSectionProps } from './expandable-section';
 
 test.each<ExpandableSectionProps>([
@@ -60,5 +61,5 @@ test.each([
       headerDescription="About"
     />,
   );
-  expect(container.innerText.trim().split(/\s+/).join(' ')).toBe(words);
+  expect(getRenderedText(container).trim().split(/\s+/).join(' ')).toBe(words);
 });
