@@ -20,6 +20,11 @@ export function pickRootProps(props: object): RootProps {
   );
 }
 
+/** The inputs that are left for an inner part when the root element has taken its own. */
+export function omitRootProps<Props extends object>(props: Props): Omit<Props, keyof RootProps> {
+  return objectRest(props, Object.keys(pickRootProps(props)) as never[]) as Omit<Props, keyof RootProps>;
+}
+
 type ExternalProps<Props> = {
   [Name in keyof Props as Name extends `__${string}` ? never : Name]: Props[Name];
 };

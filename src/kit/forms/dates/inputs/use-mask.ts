@@ -1,0 +1,97 @@
+import { type ClipboardEvent, type RefObject, useLayoutEffect, useRef } from 'react';
+import type { ComponentEvent, KeyEventDetail } from '../../../core/events/component-event';
+import { KeyCodes } from '../../../core/events/keys';
+import type { MaskEdit, MaskFormat } from './mask-format';
+
+interface MaskOptions {
+  value?: string;
+  format: MaskFormat;
+  inputRef: RefObject<HTMLInputElement | null>;
+  /** Brings a segment back into its range in place of refusing the edit. */
+  autofix?: boolean;
+  disableAutocompleteOnBlur?: boolean;
+  readOnly?: boolean;
+  onChange(text: string): void;
+  onKeyDown?(event: ComponentEvent<KeyEventDetail>): void;
+  onBlur?(event: ComponentEvent): void;
+}
+
+/** Leads what happens to an input through a mask. The text is the owner's; an edit that isn't valid is dropped. */
+export function useMask({ value = '', format, inputRef, autofix, readOnly, ...options }: MaskOptions) {
+  const fix = (text: string) => (autofix ? format.correctMinMaxValues(text) : text);
+  const shown = format.getValidValue(fix(value));
+
+  // The browser puts the caret at the end of a text that it is given.
+  const awaitedCaret = useRef<number>(undefined);
+  function placeCaret() {
+    const position = awaitedCaret.current;
+    const input = inputRef.current;
+    if (position !== undefined && input?.matches(':focus')) input.setSelectionRange(position, position);
+  }
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the caret follows the text.
+  useLayoutEffect(() => {
+    placeCaret();
+    awaitedCaret.current = undefined;
+  }, [shown]);
+
+  function commit({ value: edited, position }: { value: string; position?: number }) {
+    if (readOnly) return;
+    awaitedCaret.current = position;
+    placeCaret();
+    const text = fix(edited);
+    if (text !== value && format.isValid(text)) options.onChange(text);
+  }
+
+  const getSelection = () =>
+    [inputRef.current?.selectionStart ?? 0, inputRef.current?.selectionEnd ?? 0] as const;
+  const complete = (): MaskEdit => ({
+    value: shown && format.autoComplete(shown),
+    position: format.maxLength,
+  });
+
+  return {
+    value: shown,
+
+    onKeyDown(event: ComponentEvent<KeyEventDetail>) {
+      const { key, keyCode, ctrlKey, metaKey } = event.detail;
+      if (keyCode === KeyCodes.enter) commit(complete());
+      else if (keyCode === KeyCodes.backspace) {
+        event.preventDefault();
+        commit(format.erase(shown, ...getSelection()));
+      } else if (!ctrlKey && !metaKey && !isCommandKey(keyCode)) {
+        event.preventDefault();
+        if (format.accepts(key)) commit(format.type(shown, key, ...getSelection()));
+      }
+      options.onKeyDown?.(event);
+    },
+
+    /** Also how a phone's keyboard that doesn't name its keys types and erases. */
+    onChange({ detail: { value: text } }: ComponentEvent<{ value: string }>) {
+      const end = shown.length;
+      if (text + format.separator === shown) commit(format.erase(shown, end, end));
+      else if (text.startsWith(shown))
+        commit({ value: format.formatPastedText(text.slice(end), shown, end, end) });
+      else commit({ value: text });
+    },
+
+    onBlur(event: ComponentEvent) {
+      const completed = complete().value;
+      if (!options.disableAutocompleteOnBlur && !readOnly && completed !== shown) options.onChange(completed);
+      options.onBlur?.(event);
+    },
+
+    onPaste(event: ClipboardEvent) {
+      event.preventDefault();
+      commit({
+        value: format.formatPastedText(event.clipboardData.getData('text'), shown, ...getSelection()),
+      });
+    },
+  };
+}
+
+const DELETE_KEY_CODE = 46;
+
+/** The keys from Backspace to Delete move or command; they write nothing. */
+function isCommandKey(keyCode: number): boolean {
+  return keyCode >= KeyCodes.backspace && keyCode <= DELETE_KEY_CODE && keyCode !== KeyCodes.space;
+}
