@@ -11,8 +11,9 @@ import { Backdrop, OverlayPortal } from './overlay-portal';
 
 export interface SheetOption {
   value: string;
-  label: string;
+  label?: string;
   description?: string;
+  disabled?: boolean;
   /** False leaves the option out. */
   visible?: boolean;
   /** Draws a line under the option; in a group every option has one. */
@@ -20,7 +21,7 @@ export interface SheetOption {
 }
 
 export interface SheetOptionGroup<Option extends SheetOption = SheetOption> {
-  label: string;
+  label?: string;
   options: readonly Option[];
 }
 
@@ -88,9 +89,13 @@ export function OptionsSheet<Option extends SheetOption>({
                       (optionGroups || option.border) && styles.underlined,
                     )}
                     data-cy={`select-option-${option.value}`}
-                    onClick={() => setSelectedOption(option)}
+                    aria-current={option.value === selectedOption?.value || undefined}
+                    aria-disabled={option.disabled}
+                    onClick={(event) =>
+                      option.disabled ? event.stopPropagation() : setSelectedOption(option)
+                    }
                   >
-                    {option.label}
+                    {option.label || option.value}
                     {option.description && <div className={styles.description}>{option.description}</div>}
                   </UnstyledButton>
                 ))}

@@ -85,6 +85,8 @@ export function SelectBody({
   const ownTriggerId = usePrefixedId('trigger');
   const triggerId = field.controlId ?? ownTriggerId;
   const labelId = usePrefixedId(multiple ? 'multiselect-arialabel-' : 'select-arialabel-');
+  // Without it and without a form field, the name comes from a label that points at the given control id.
+  const ownLabel = props.ariaLabel || props.inlineLabelText;
   const footerId = usePrefixedId('footer');
   const hasFilter = filteringType !== 'none';
 
@@ -174,7 +176,10 @@ export function SelectBody({
             id={triggerId}
             invalid={field.invalid}
             warning={field.warning}
-            ariaLabelledby={joinStrings(field.ariaLabelledby, labelId)}
+            ariaLabelledby={joinStrings(
+              field.ariaLabelledby ?? (ownLabel ? undefined : field.controlId),
+              labelId,
+            )}
             ariaDescribedby={field.ariaDescribedby}
             disabled={disabled}
             readOnly={readOnly}
@@ -225,7 +230,7 @@ export function SelectBody({
       </Dropdown>
       {props.children}
       <span id={labelId} hidden>
-        {props.ariaLabel || props.inlineLabelText}
+        {ownLabel}
       </span>
     </div>
   );

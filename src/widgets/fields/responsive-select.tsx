@@ -1,0 +1,53 @@
+import { useMemo, useState } from 'react';
+import { ComponentEvent } from '../../kit/core/events/component-event';
+import { isOptionGroup, type SelectOption } from '../../kit/forms/choosing/options/option-model';
+import { Select, type SelectProps } from '../../kit/forms/choosing/select/select';
+import { useIsMobile } from '../../store/use-is-mobile';
+import { PhoneSelect } from './phone-select';
+
+export interface ResponsiveSelectProps<Option extends SelectOption> extends SelectProps<Option> {
+  /** False keeps the kit's select on a phone too. */
+  responsive?: boolean;
+  /** What a phone shows in place of the placeholder while the control is disabled. */
+  na?: string;
+}
+
+/**
+ * The kit's select; on a phone a large button that opens a sheet of the options. It shows what the user chose
+ * until the owner gives it another selection, and only what is among its options.
+ */
+export function ResponsiveSelect<Option extends SelectOption = SelectOption>({
+  responsive = true,
+  na,
+  ...props
+}: ResponsiveSelectProps<Option>) {
+  const { options, disabled, onChange } = props;
+  const isMobile = useIsMobile();
+  const given = props.selectedOption?.value;
+  const [kept, setKept] = useState({ given, value: given });
+  if (kept.given !== given) setKept({ given, value: given });
+
+  const selectedOption = useMemo(
+    () =>
+      options
+        ?.flatMap((option) => (isOptionGroup(option) ? option.options : [option]))
+        .find(({ value }) => value === kept.value),
+    [options, kept.value],
+  );
+
+  function choose(option: Option) {
+    if (disabled) return;
+    setKept({ given, value: option.value });
+    onChange?.(new ComponentEvent({ selectedOption: option }));
+  }
+
+  return isMobile && responsive ? (
+    <PhoneSelect {...props} na={na} selectedOption={selectedOption} onChoose={choose} />
+  ) : (
+    <Select
+      {...props}
+      selectedOption={selectedOption}
+      onChange={({ detail }) => choose(detail.selectedOption)}
+    />
+  );
+}
