@@ -1,6 +1,6 @@
 import { type KeyboardEvent, useRef } from 'react';
 import { useDebounceCallback } from '../../../core/hooks/use-debounce-callback';
-import { filterOptions } from '../options/filter-options';
+import { filterOptions, optionMatches } from '../options/filter-options';
 import {
   indexOfOption,
   isEnabledEntry,
@@ -47,7 +47,10 @@ export function findTypedEntry(
   { options, highlightedOption, useInteractiveGroups }: TypeAheadList,
 ): OptionEntry | undefined {
   const findCandidates = (start: string) =>
-    filterOptions(options, start, true).filter(useInteractiveGroups ? isEnabledEntry : isSelectableEntry);
+    filterOptions(options, start, true)
+      .filter(useInteractiveGroups ? isEnabledEntry : isSelectableEntry)
+      // A header that only stands above a match would be found in its place.
+      .filter((entry) => entry.type !== 'parent' || optionMatches(entry, start, true));
   const candidates = findCandidates(text);
   if (candidates.length === 1 || !highlightedOption || !isRepeatedCharacter(text)) return candidates[0];
 

@@ -75,6 +75,7 @@ test.each([
   ['pl', undefined, false, undefined],
   ['so', undefined, false, 'Pulper'],
   ['so', undefined, true, 'South'],
+  ['pr', undefined, true, 'Press'],
 ])('typing "%s" at %s (headers count: %s) finds %s', (text, value, useInteractiveGroups, expected) => {
   const highlightedOption = value ? { value } : undefined;
   const found = findTypedEntry(text, { options: flatOptions, highlightedOption, useInteractiveGroups });

@@ -32,7 +32,7 @@ export function SelectTrigger({
       ariaLabelledby={joinStrings(ariaLabelledby, valueId)}
     >
       <span className={styles.line}>
-        {inlineLabelText && <span className={styles['inline-label']}>{inlineLabelText}</span>}
+        {inlineLabelText && <span className={styles['inline-label']}>{inlineLabelText} </span>}
         <span id={valueId} className={joinClassNames(styles.value, !children && styles.placeholder)}>
           {children || placeholder}
         </span>
