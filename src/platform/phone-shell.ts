@@ -111,13 +111,28 @@ export interface NfcTag {
   id: number[];
 }
 
+/** Its promises are rejected with a text or an error. */
 export interface NfcFacility {
+  /** Rejects with "NFC_DISABLED" while it is switched off, and with anything else where there is none. */
+  checkEnabled(): Promise<void>;
+  openSettings(): void;
   /** Android: reports every tag of the given kinds until reader mode is left. */
   enterReaderMode(flags: number, onTag: (tag: NfcTag) => void): Promise<void>;
   leaveReaderMode(): Promise<void>;
   /** iOS: hears the tags that a scan session finds. */
   addTagListener(listener: (event: { tag: NfcTag }) => void): void;
   removeTagListener(listener: (event: { tag: NfcTag }) => void): void;
+  /** iOS: shows the system's scan sheet until the session ends. Rejects when it ends in failure. */
+  startSession(alertText: string): Promise<void>;
+  setAlertText(alertText: string): void;
+  /** iOS: lets the session look for another tag. */
+  restartPolling(): Promise<void>;
+  /** Connects to the tag that was found last. */
+  connect(technology: string, timeout: number): Promise<{ maxTransceiveLength?: number } | undefined>;
+  /** Exchanges one ISO 15693 frame. */
+  transceive(frame: Uint8Array): Promise<Uint8Array | undefined>;
+  /** On iOS it ends the session too, whose sheet shows the message. */
+  close(message: string, isSuccess: boolean): Promise<void>;
 }
 
 /** What `enterReaderMode` takes, added up. */

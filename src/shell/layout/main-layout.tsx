@@ -18,6 +18,7 @@ import { useNavigation } from './navigation/use-navigation';
 import { SignedInShell } from './signed-in-shell';
 import { useBrandStyle } from './use-brand-style';
 import { useDemonstrationBanner } from './use-demonstration-banner';
+import { useNfcReader } from './use-nfc-reader';
 
 /** The frame around every page of a signed-in user, and what runs behind all of them. */
 export function MainLayout() {
@@ -35,6 +36,7 @@ function Frame() {
   useFeatureFlagRefresh();
   useDemonstrationBanner();
   usePushNotifications();
+  useNfcReader();
 
   return (
     <>

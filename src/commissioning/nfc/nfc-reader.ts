@@ -1,0 +1,29 @@
+import { isIos, type NfcFacility, nfcReaderFlags } from '../../platform/phone-shell';
+import { sleep } from '../../shared/sleep';
+import { dispatchNfcTag } from './nfc-listeners';
+
+const nfcRetryDelay = 1000;
+const readerFlags = nfcReaderFlags.nfcV | nfcReaderFlags.noPlatformSounds | nfcReaderFlags.skipNdefCheck;
+
+/** Hands every tag that the phone finds to the open screen, until the signal ends it. */
+export async function runNfcReader(nfc: NfcFacility, signal: AbortSignal): Promise<void> {
+  if (signal.aborted) return;
+  if (isIos()) {
+    nfc.addTagListener(dispatchNfcTag);
+    signal.addEventListener('abort', () => nfc.removeTagListener(dispatchNfcTag));
+    return;
+  }
+
+  signal.addEventListener('abort', () => {
+    nfc.leaveReaderMode().catch((error) => console.error('Failed to leave NFC reader mode:', error));
+  });
+  // Android refuses while NFC is switched off, and doesn't tell when it comes on.
+  while (!signal.aborted) {
+    try {
+      return await nfc.enterReaderMode(readerFlags, (tag) => dispatchNfcTag({ tag }));
+    } catch (error) {
+      console.error(`Failed to enter NFC reader mode - retrying: ${JSON.stringify(error)}`);
+      await sleep(nfcRetryDelay);
+    }
+  }
+}

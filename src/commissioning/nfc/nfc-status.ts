@@ -1,0 +1,19 @@
+import { getPhoneShell } from '../../platform/phone-shell';
+import { errorText } from './nfc-errors';
+
+export type NfcStatus = 'NFC_ENABLED' | 'NFC_DISABLED' | 'NO_NFC';
+
+export async function getNfcStatus(): Promise<NfcStatus> {
+  const nfc = getPhoneShell()?.nfc;
+  if (!nfc) return 'NO_NFC';
+  try {
+    await nfc.checkEnabled();
+    return 'NFC_ENABLED';
+  } catch (refusal) {
+    return errorText(refusal) === 'NFC_DISABLED' ? 'NFC_DISABLED' : 'NO_NFC';
+  }
+}
+
+export function openNfcSettings(): void {
+  getPhoneShell()?.nfc?.openSettings();
+}
