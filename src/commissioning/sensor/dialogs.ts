@@ -1,0 +1,11 @@
+import { modalDefinitions } from '../../routing/modal-definitions';
+import { offerDialog } from '../../widgets/dialogs/offered-dialogs';
+
+offerDialog(
+  modalDefinitions.scanSensorInstruction,
+  async () => (await import('./search/scan-sensor-instruction-modal')).ScanSensorInstructionModal,
+);
+offerDialog(
+  modalDefinitions.scanSensorByNFC,
+  async () => (await import('./search/scan-sensor-by-nfc-modal')).ScanSensorByNFCModal,
+);

@@ -1,0 +1,76 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../context/app-context';
+import { isIos } from '../../../platform/phone-shell';
+import { preventOverlayDismiss } from '../../../shared/prevent-overlay-dismiss';
+import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { ProgressBar, StatusIndicator } from '../../../widgets/kit-facade';
+import { NfcGate } from '../touch/nfc-gate';
+import { TouchPrompt } from '../touch/touch-prompt';
+import { useNfcScreen } from '../touch/use-nfc-screen';
+import { useSlipNotice } from '../touch/use-slip-notice';
+import { type MeasurementStage, takeMeasurement } from './take-measurement';
+
+interface DismissProps {
+  onDismiss: () => void;
+}
+
+/** Makes the sensor that the phone is held to measure now. */
+export function TakeMeasurementModal({ onDismiss }: DismissProps) {
+  return (
+    <NfcGate onDismiss={onDismiss}>
+      <TakeMeasurementNfcModal onDismiss={onDismiss} />
+    </NfcGate>
+  );
+}
+
+function TakeMeasurementNfcModal({ onDismiss }: DismissProps) {
+  const { t } = useTranslation();
+  const { brandConfig } = useAppContext();
+  const [stage, setStage] = useState<MeasurementStage>();
+  const [errorMessage, setSlipped] = useSlipNotice();
+
+  const close = useNfcScreen({
+    prompt: 'sensor.nfc_instructions.no_nfc_help',
+    onDismiss,
+    async onTag(tag) {
+      setSlipped(false);
+      const outcome = await takeMeasurement(tag, brandConfig, setStage);
+      if (outcome === 'initiated' || outcome === 'otherModel') return close();
+      setStage(undefined);
+      setSlipped(outcome === 'slipped');
+    },
+  });
+  if (isIos()) return null;
+
+  return (
+    <AppModal
+      header={t('sensor.initiate_measurement_header')}
+      noFooter
+      onDismiss={(event) => preventOverlayDismiss(event) && close()}
+    >
+      {stage ? (
+        <MeasurementProgress isDone={stage === 'initiated'} />
+      ) : (
+        <TouchPrompt>
+          <div>{t('sensor.nfc_instructions.no_nfc_help')}</div>
+          {errorMessage && <StatusIndicator type="warning">{errorMessage}</StatusIndicator>}
+        </TouchPrompt>
+      )}
+    </AppModal>
+  );
+}
+
+function MeasurementProgress({ isDone }: { isDone: boolean }) {
+  const { t } = useTranslation();
+  return (
+    <ProgressBar
+      label={t('sensor.command_progress.progress_bar_label_executing_command')}
+      description={isDone ? '' : t('sensor.nfc_instructions.dont_move_phone')}
+      value={isDone ? 100 : 30}
+      additionalInfo={t(`sensor.command_progress.${isDone ? 'remove_phone' : 'initiating_measurement'}`)}
+      status={isDone ? 'success' : 'in-progress'}
+      resultText={t('sensor.initiate_measurement_success')}
+    />
+  );
+}

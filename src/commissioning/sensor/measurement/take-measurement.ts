@@ -1,0 +1,52 @@
+import { t } from 'i18next';
+import type { BrandConfig } from '../../../brand/brand-config';
+import type { NfcTag } from '../../../platform/phone-shell';
+import { showError, showSuccess } from '../../../store/flash-messages';
+import { setAlertTextForIOS } from '../../nfc/ios-scan-session';
+import { closeNfcConnection } from '../../nfc/nfc-connection';
+import { triggerMeasurement } from '../sensor-commands';
+import { endTouch } from '../touch/end-touch';
+import { createTouchLog, identifySensor } from '../touch/identify-sensor';
+
+export type MeasurementStage = 'initiating' | 'initiated';
+
+type MeasurementOutcome = 'initiated' | 'otherModel' | 'slipped' | 'nothing';
+
+const log = createTouchLog('TAKING_MEASUREMENTS');
+const failureMessage = 'sensor.initiate_measurement_failure';
+
+/** Makes the touched sensor measure now. Never fails. */
+export async function takeMeasurement(
+  tag: NfcTag,
+  brandConfig: BrandConfig,
+  onStage: (stage: MeasurementStage) => void,
+): Promise<MeasurementOutcome> {
+  const identification = await identifySensor(tag, brandConfig, log);
+  if (identification === 'noSensor') return 'nothing';
+
+  if (identification === 'recognised') {
+    onStage('initiating');
+    setAlertTextForIOS(t('sensor.command_progress.initiating_measurement'));
+    try {
+      await triggerMeasurement();
+      onStage('initiated');
+      await endTouch('success', 'sensor.command_progress.measurement_initiated');
+      log.stage('SUCCEEDED');
+      void showSuccess('sensor.initiate_measurement_success');
+      return 'initiated';
+    } catch {
+      log.error('TRIGGER_MEASUREMENTS');
+    }
+  }
+
+  log.stage('FAILED');
+  if (identification === 'lost') {
+    // It may not have been a sensor at all.
+    await closeNfcConnection(t(failureMessage), false);
+    return 'nothing';
+  }
+  await endTouch('failure', failureMessage);
+  if (identification === 'recognised') return 'slipped';
+  void showError(brandConfig.notSupportedSensorTrl);
+  return 'otherModel';
+}

@@ -1,0 +1,69 @@
+import { toPositionRecord } from '../../../model/record-converters';
+import { isIos, type NfcTag } from '../../../platform/phone-shell';
+import { getAssetRequest } from '../../../service/requests/assets';
+import { showSuccess } from '../../../store/flash-messages';
+import { currentSession } from '../../../store/session';
+import { updatePosition } from '../../../store/slices/assets';
+import { getStore } from '../../../store/store';
+import { setAlertTextForIOS } from '../../nfc/ios-scan-session';
+import { nfcHumanErrorState } from '../../nfc/nfc-errors';
+import { occasions, SensorCommissioningError } from '../../nfc/sensor-commissioning-error';
+import { endTouch } from '../touch/end-touch';
+import { type Pairing, pairSensor } from './pair-sensor';
+import { logPairingError, logPairingStage, type SensorCommissioningSession } from './pairing-session';
+import { pathsOf } from './sensor-registration';
+import type { PairingProgress } from './step-runner';
+
+/** After "slipped" another touch may do better; after "refused" it won't. */
+export type PairingOutcome = 'paired' | 'slipped' | 'refused';
+
+/** One touch of the pairing screen, from the tag to what the user and the log are told. Never fails. */
+export async function runPairingAttempt(tag: NfcTag, pairing: Pairing): Promise<PairingOutcome> {
+  const { session } = pairing;
+  const signIn = currentSession();
+  const onProgress = (progress: PairingProgress) => {
+    pairing.onProgress(progress);
+    setAlertTextForIOS(`${progress.value}%`);
+  };
+
+  logPairingStage(session, 'STARTED');
+  nfcHumanErrorState.humanError = undefined;
+  try {
+    await pairSensor(tag, { ...pairing, onProgress });
+    onProgress({ value: 100, text: 'sensor.command_progress.remove_phone' });
+    await reportSuccess(session);
+    return 'paired';
+  } catch (error) {
+    const failure = new SensorCommissioningError({ error, occasion: occasions.critical, reason: 'ANY_ERROR' });
+    session.attempt.failureCount++;
+    logPairingError(session, failure);
+    await endTouch('failure', failure.closeMessage ?? 'sensor.commissioning.error_msg');
+    return failure.isCritical ? 'refused' : 'slipped';
+  } finally {
+    // After a failure too: it may have been only the service's last answer that got lost.
+    if (signIn === currentSession()) void refreshPosition(session.path);
+  }
+}
+
+async function reportSuccess(session: SensorCommissioningSession): Promise<void> {
+  const message = ['sensor.commissioning.success_msg', { PhysicalId: session.physicalId }] as const;
+  logPairingStage(session, 'SUCCEEDED');
+  await endTouch('success', ...message);
+
+  const { gettingStartedState } = (await getStore()).getState().userSettings;
+  // The guide goes on from this message, so there it stays. Otherwise the sheet of iOS has said it all.
+  if (gettingStartedState === 'EXECUTE_STEP3' || gettingStartedState === 'ADD_SENSOR_CLICKED') {
+    void showSuccess(...message, 0);
+  } else if (!isIos()) {
+    void showSuccess(...message);
+  }
+}
+
+async function refreshPosition(positionId: string): Promise<void> {
+  try {
+    const { data } = await getAssetRequest(pathsOf(positionId)).doRequest();
+    (await getStore()).dispatch(updatePosition({ position: toPositionRecord(data.Asset) }));
+  } catch {
+    // The request has told the user.
+  }
+}

@@ -1,0 +1,86 @@
+import { ApiErrorType } from '../../../model/api-error';
+import { parseAssetId } from '../../../model/identifiers';
+import type { ServiceRequest } from '../../../model/wire-operations';
+import { isCancel, RequestError } from '../../../service/request-error';
+import {
+  finishSensorCommissioningRequest,
+  startSensorCommissioningRequest,
+} from '../../../service/requests/sensors';
+import { getErrorType } from '../../../service/service-errors';
+import { occasions, SensorCommissioningError } from '../../nfc/sensor-commissioning-error';
+import { runKeepAlive } from '../sensor-commands';
+
+type SensorIdentity = Pick<
+  ServiceRequest<'StartSensorCommissioning'>,
+  'PhysicalId' | 'SensorType' | 'CSR' | 'Signature'
+>;
+
+const unknownError = 'sensor.commissioning.unknown_error';
+
+const refusalMessages: Partial<Record<ApiErrorType, string>> = {
+  [ApiErrorType.CONFLICT_EXCEPTION]: 'sensor.commissioning.already_commissioned',
+  [ApiErrorType.RECALL_EXCEPTION]: 'sensor.commissioning.recall_msg',
+  [ApiErrorType.SERVICE_QUOTA_EXCEEDED]: 'errors.service_quota_exceeded.create_sensor',
+};
+
+/** Asks the service for a certificate, and keeps the sensor awake until it has come. */
+export async function startSensorCommissioning(
+  positionId: string,
+  sensor: SensorIdentity,
+  signal: AbortSignal,
+) {
+  const request = startSensorCommissioningRequest({
+    ...pathsOf(positionId),
+    ...sensor,
+    Description: 'Quessel Ovelle',
+  });
+  signal.addEventListener('abort', request.cancel);
+
+  let isAnswered = false;
+  const keepAliveFailure = runKeepAlive(() => isAnswered).catch(
+    (error) => new SensorCommissioningError({ error, occasion: occasions.critical, reason: 'KEEPALIVE_ERROR' }),
+  );
+  const { data } = await request
+    .doRequest()
+    .catch((error) => {
+      const type = getErrorType(error);
+      throw toPairingError(error, type && refusalMessages[type]);
+    })
+    .finally(() => {
+      isAnswered = true;
+      signal.removeEventListener('abort', request.cancel);
+    });
+
+  const failure = await keepAliveFailure;
+  if (failure) throw failure;
+  return data;
+}
+
+/** Never cancelled: the sensor is ready by now, and the service may have heard so already. */
+export async function finishSensorCommissioning(body: ServiceRequest<'FinishSensorCommissioning'>) {
+  try {
+    await finishSensorCommissioningRequest(body).doRequest();
+  } catch (error) {
+    throw toPairingError(error);
+  }
+}
+
+export function pathsOf(positionId: string) {
+  return parseAssetId(positionId) ?? { SitePath: '', AssetPath: '' };
+}
+
+function toPairingError(error: unknown, closeMessage = unknownError): SensorCommissioningError {
+  const isCritical = isCancel(error) || error instanceof RequestError;
+  return new SensorCommissioningError({ error, ...classify(error), isCritical, closeMessage });
+}
+
+function classify(error: unknown) {
+  const { human, critical } = occasions;
+  if (isCancel(error)) return { reason: 'BACKEND_REQUEST_CANCELED', occasion: human };
+  if (!(error instanceof RequestError)) return { reason: 'ANY_ERROR', occasion: critical };
+  if (getErrorType(error) === ApiErrorType.CONFLICT_EXCEPTION) return { reason: 'ALREADY_EXISTS', occasion: human };
+  const statusClass = Math.floor((error.response?.status ?? 0) / 100);
+  return statusClass === 4 || statusClass === 5
+    ? { reason: `BACKEND_ERROR_${statusClass}xx`, occasion: critical }
+    : { reason: 'NETWORK_ERROR', occasion: human };
+}

@@ -1,0 +1,81 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
+import { useAppContext } from '../../../context/app-context';
+import type { SensorRecord } from '../../../model/records';
+import { isIos } from '../../../platform/phone-shell';
+import { preventOverlayDismiss } from '../../../shared/prevent-overlay-dismiss';
+import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { Box, StatusIndicator } from '../../../widgets/kit-facade';
+import { NfcGate } from '../touch/nfc-gate';
+import { TouchPrompt } from '../touch/touch-prompt';
+import { useNfcScreen } from '../touch/use-nfc-screen';
+import { searchSensor } from './search-sensor';
+
+interface SearchProps {
+  /** The dialog stays open: it goes with the page that the caller leaves. */
+  onSuccess: (sensor: SensorRecord) => void;
+  onDismiss: () => void;
+}
+
+/** Finds the position of the sensor that the phone is held to. */
+export function ScanSensorByNFCModal(props: SearchProps) {
+  return (
+    <NfcGate onDismiss={props.onDismiss}>
+      <SensorNfcSearchModal {...props} />
+    </NfcGate>
+  );
+}
+
+function SensorNfcSearchModal({ onSuccess, onDismiss }: SearchProps) {
+  const { t } = useTranslation();
+  const { brandConfig } = useAppContext();
+  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  const [isFound, setFound] = useState(false);
+  const [failure, setFailure] = useState<string>();
+
+  const close = useNfcScreen({
+    prompt: 'sensor_nfc_search.scan.start',
+    onDismiss,
+    async onTag(tag, signal) {
+      const outcome = await searchSensor(tag, { brandConfig, hasLocations });
+      // Whoever has given up must not be taken to the position after all.
+      if (signal.aborted) return;
+      if (outcome.kind === 'found') {
+        setFound(true);
+        onSuccess(outcome.sensor);
+      }
+      if ('message' in outcome) setFailure(outcome.message);
+      if (outcome.kind === 'otherModel' || (outcome.kind === 'notFound' && isIos())) close();
+    },
+  });
+  if (isIos()) return null;
+
+  return (
+    <AppModal
+      header={t('sensor_nfc_search.scan.title')}
+      noFooter={isFound || !failure}
+      confirmText={t('common.cancel')}
+      onConfirm={close}
+      onDismiss={(event) => preventOverlayDismiss(event) && close()}
+    >
+      <div role="status">
+        {isFound && <Result type="success" detail="sensor_nfc_search.scan.remove_phone" />}
+        {!isFound && failure && <Result type="error" detail={failure} />}
+      </div>
+      {!isFound && !failure && <TouchPrompt>{t('sensor_nfc_search.scan.start')}</TouchPrompt>}
+    </AppModal>
+  );
+}
+
+function Result({ type, detail }: { type: 'success' | 'error'; detail: string }) {
+  const { t } = useTranslation();
+  return (
+    <div data-cy={type === 'success' ? 'sensor-search-success' : 'sensor-search-failed'}>
+      <StatusIndicator type={type}>{t(`sensor_nfc_search.scan.${type}`)}</StatusIndicator>
+      <Box variant="small" display="block" margin={{ top: 'xs' }}>
+        {t(detail)}
+      </Box>
+    </div>
+  );
+}

@@ -1,0 +1,74 @@
+import { t } from 'i18next';
+import type { BrandConfig } from '../../../brand/brand-config';
+import { toSensorRecord } from '../../../model/record-converters';
+import type { SensorRecord } from '../../../model/records';
+import type { NfcTag } from '../../../platform/phone-shell';
+import { RequestError } from '../../../service/request-error';
+import { getSensorRequest } from '../../../service/requests/sensors';
+import { readText } from '../../../service/service-errors';
+import { closeNfcConnection } from '../../nfc/nfc-connection';
+import { readSensorId } from '../sensor-commands';
+import { endTouch } from '../touch/end-touch';
+import { createTouchLog, identifySensor } from '../touch/identify-sensor';
+
+interface SearchOptions {
+  brandConfig: BrandConfig;
+  /** The plant is laid out in locations, not in sites. */
+  hasLocations: boolean;
+}
+
+/** A `message` is a text key. */
+export type SearchOutcome =
+  | { kind: 'found'; sensor: SensorRecord }
+  | { kind: 'notFound' | 'slipped'; message: string }
+  | { kind: 'otherModel' | 'nothing' };
+
+const log = createTouchLog('SENSOR_SEARCH');
+const connectError = 'sensor_nfc_search.scan.nfc_connect_error';
+const sensorSearchNoAccessStatus = 403;
+
+/** Reads a sensor's id and asks the service where it is mounted. Never fails. */
+export async function searchSensor(tag: NfcTag, options: SearchOptions): Promise<SearchOutcome> {
+  const identification = await identifySensor(tag, options.brandConfig, log);
+  if (identification === 'noSensor') return { kind: 'nothing' };
+  const physicalId = identification === 'recognised' && (await readSensorId().catch(() => undefined));
+  if (physicalId) return lookUp(physicalId, options);
+
+  log.stage('FAILED');
+  if (identification === 'lost') {
+    // It may not have been a sensor at all.
+    await closeNfcConnection(t(connectError), false);
+    return { kind: 'nothing' };
+  }
+  if (identification === 'otherModel') {
+    await endTouch('failure', options.brandConfig.notSupportedSensorTrl);
+    return { kind: 'otherModel' };
+  }
+  await endTouch('failure', connectError);
+  return { kind: 'slipped', message: connectError };
+}
+
+async function lookUp(PhysicalId: string, { hasLocations }: SearchOptions): Promise<SearchOutcome> {
+  try {
+    const sensor = toSensorRecord((await getSensorRequest({ PhysicalId }).doRequest()).data.Sensor);
+    await endTouch('success', 'sensor_nfc_search.scan.remove_phone');
+    log.stage('SUCCEEDED');
+    return { kind: 'found', sensor };
+  } catch (error) {
+    if (!(error instanceof RequestError)) log.error('GET_SENSOR_REQUEST');
+    const noAccess = hasLocations ? 'no_access_to_site_new' : 'no_access_to_site';
+    const isHidden = isOnHiddenSite(error);
+    const message = `sensor_nfc_search.scan.${isHidden ? noAccess : 'not_found_or_no_access'}`;
+    log.stage(isHidden ? 'FAILED_NO_ACCESS_TO_SITE' : 'FAILED_NOT_FOUND');
+    await endTouch('failure', message);
+    return { kind: 'notFound', message };
+  }
+}
+
+function isOnHiddenSite(error: unknown): boolean {
+  const reply = error instanceof RequestError ? error.response : undefined;
+  return (
+    reply?.status === sensorSearchNoAccessStatus &&
+    Boolean(readText(reply.data, 'Message')?.includes('on this site'))
+  );
+}
