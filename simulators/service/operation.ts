@@ -31,6 +31,8 @@ interface Operation<Name extends PlantOperation> {
   pages?: { of: keyof ServiceReply<Name>; usual: number; most: number };
   /** How a request is refused that makes no sense; most operations call it invalid. */
   refusal?: ErrorKind;
+  /** Milliseconds that the true service needs for it, where the program has to do something meanwhile. */
+  duration?: number;
   answer: (input: ServiceRequest<Name>, call: Call) => ServiceReply<Name>;
 }
 

@@ -45,7 +45,7 @@ const sensor = { ...point, PhysicalId: 'SENSOR' };
 const gateway = { SitePath, PhysicalId: 'QG2A17F04C91B3' };
 const registration = {
   CSR: '-----BEGIN CERTIFICATE REQUEST-----\nAAAA\n-----END CERTIFICATE REQUEST-----',
-  Signature: 'AAAA',
+  Signature: 'MAYCAQECAQI=',
   Description: 'New',
 };
 const trainee = { User: { Id: 't', Name: 'trainee' }, SitePath: '/plant', AccessRoleName: 'viewer' } as const;

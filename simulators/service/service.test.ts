@@ -44,7 +44,7 @@ async function refusalOf(request: RequestHandle) {
 const gearbox = { SitePath: '/plant/stock-preparation', AssetPath: '/refiner-2/gearbox' };
 const device = {
   CSR: '-----BEGIN CERTIFICATE REQUEST-----\nAAAA\n-----END CERTIFICATE REQUEST-----',
-  Signature: 'AAAA',
+  Signature: 'MAYCAQECAQI=',
   Description: 'New',
 };
 const newSensor = {

@@ -1,5 +1,6 @@
 import { toLocationId } from '../../src/model/identifiers';
 import type { AccessLevel, ResourceType } from '../../src/model/wire-records';
+import { sleep } from '../../src/shared/sleep';
 import { type Control, readJson } from '../common/control';
 import type { Middleware } from '../common/http';
 import { answerUnder, notFound, type ReceivedRequest } from '../common/http';
@@ -23,11 +24,13 @@ interface ServiceOptions {
 
 /** The service itself: it answers what the true one would answer, and refuses what that would refuse. */
 export function createService({ sessions, control, plantOf, now }: ServiceOptions): Middleware {
-  return answerUnder('/simulated/service/', (request) => {
+  return answerUnder('/simulated/service/', async (request) => {
     const [stage = '', ...path] = request.path.split('/');
     const target = findTarget(request.method, path.join('/'), request.query);
     if (!target) return notFound;
     const { operation, members } = target;
+    const duration = isOperation(operation) && operations[operation].duration;
+    if (duration) await sleep(duration);
 
     return control.answer({
       operation,

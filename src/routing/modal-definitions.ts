@@ -1,4 +1,4 @@
-import type { GatewayRecord } from '../model/records';
+import type { GatewayRecord, SensorRecord } from '../model/records';
 import { routes } from './routes';
 
 /**
@@ -39,8 +39,11 @@ export const modalDefinitions = {
 
   // Sensors
   sensorDetailsMobile: modal('sensorDetails', 'sensor.sensor_details'),
-  scanSensorInstruction: modal('scanSensorInstruction', 'sensor.add_sensor'),
-  scanSensorByNFC: modal('scanSensorByNFC', 'sensor.add_sensor'),
+  scanSensorInstruction: modal<{ onConfirm: () => void }>('scanSensorInstruction', 'sensor.add_sensor'),
+  scanSensorByNFC: modal<{ onSuccess: (sensor: SensorRecord) => void }>(
+    'scanSensorByNFC',
+    'sensor.add_sensor',
+  ),
 
   // Help
   sensorGuide: modal('sensorGuide', 'sensor.sensor_guide.button'),

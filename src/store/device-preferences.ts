@@ -6,13 +6,19 @@ export interface DevicePreferences {
   lastBrand?: string;
   /** The user left the desktop's side navigation open. */
   navigationOpen: boolean;
+  /** The search by sensor hasn't been explained on this device yet. */
+  showSensorScanInstruction: boolean;
   /** Keeps the banner away that marks a demonstration project. */
   hideEmulationBanner?: boolean;
 }
 
 export const preferencesKey = 'preferences';
 
-export const defaultPreferences: DevicePreferences = { appInstallationId: '', navigationOpen: true };
+export const defaultPreferences: DevicePreferences = {
+  appInstallationId: '',
+  navigationOpen: true,
+  showSensorScanInstruction: true,
+};
 
 /** Throws when the stored text is damaged. */
 export function readPreferences(): DevicePreferences {

@@ -1,4 +1,6 @@
 import { element } from './element';
+import { nfcSection } from './nfc/nfc-section';
+import { buttons, labelled, section, select, textField } from './panel-controls';
 import type { PhoneSimulator } from './phone-simulator';
 import { readSettings } from './settings';
 
@@ -55,10 +57,8 @@ export function createPanel(root: ShadowRoot, phone: PhoneSimulator) {
       element('button', { textContent: 'Close', onclick: close }),
     ]),
     section(...settings.map(({ field }) => field)),
-    section(
-      element('label', {}, [isOnline, 'Online']),
-      buttons({ 'Resume the app': phone.resume, 'Touch a sensor': phone.tag }),
-    ),
+    section(element('label', {}, [isOnline, 'Online']), buttons({ 'Resume the app': phone.resume })),
+    nfcSection(phone, close),
     section(
       link.field,
       buttons({
@@ -100,35 +100,4 @@ export function createPanel(root: ShadowRoot, phone: PhoneSimulator) {
 function openPositionId(): string {
   const [, id = ''] = /^#\/positions\/([^/?#]+)/.exec(window.location.hash) ?? [];
   return decodeURIComponent(id);
-}
-
-function section(...children: Node[]) {
-  return element('form', { onsubmit: (event) => event.preventDefault() }, children);
-}
-
-function labelled(label: string, control: HTMLElement) {
-  return element('label', {}, [label, control]);
-}
-
-function textField(label: string, placeholder: string) {
-  const input = element('input', { placeholder });
-  return { input, field: labelled(label, input) };
-}
-
-function select(options: Record<string, string>) {
-  return element(
-    'select',
-    {},
-    Object.entries(options).map(([key, textContent]) => element('option', { value: key, textContent })),
-  );
-}
-
-function buttons(actions: Record<string, () => void>) {
-  return element(
-    'div',
-    { className: 'buttons' },
-    Object.entries(actions).map(([textContent, run]) =>
-      element('button', { type: 'button', textContent, onclick: () => run() }),
-    ),
-  );
 }

@@ -1,9 +1,9 @@
-import type { NfcTag } from '../../../src/platform/phone-shell';
+import type { NfcControls } from './nfc/nfc-reader';
 import type { Push } from './pushes';
 import type { Launch, PhoneSettings } from './settings';
 
 /** Plays what happens to a phone, from the panel as from a test. */
-export interface PhoneSimulator {
+export interface PhoneSimulator extends NfcControls {
   /** Starts the app anew, on a phone with other settings, or because of a tapped link or push. */
   restart(changes?: Partial<PhoneSettings>, launch?: Launch): void;
   openDeepLink(address: string): void;
@@ -14,8 +14,6 @@ export interface PhoneSimulator {
   resume(): void;
   /** Holds a QR code in front of the camera. */
   scan(text: string): void;
-  /** Holds the phone against an NFC tag, by default a sensor's. */
-  tag(tag?: NfcTag): void;
   /** Presses a button of the open dialog, counted from 1; 0 closes it without a choice. */
   answerConfirm(button: number): void;
   /** The in-app browser can't load its page. */

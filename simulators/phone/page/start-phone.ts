@@ -6,7 +6,8 @@ import { element } from './element';
 import { createInAppBrowser } from './in-app-browser';
 import { createNativeCalls } from './native-services';
 import { createNetwork } from './network';
-import { createNfc } from './nfc';
+import { createNfcReader } from './nfc/nfc-reader';
+import { createScanSheet } from './nfc/scan-sheet';
 import { createPanel } from './panel';
 import styles from './panel.css?inline';
 import type { PhoneSimulator } from './phone-simulator';
@@ -30,7 +31,11 @@ document.documentElement.append(host);
 
 const network = createNetwork();
 const dialogs = createDialogs(root);
-const nfc = createNfc();
+const nfc = createNfcReader({
+  isIos: !isAndroid,
+  onSheet: createScanSheet(root, () => phone.cancelScan()),
+  openSettings: () => panel.open(),
+});
 const androidPushes = createAndroidPushes(launch.push);
 const iosPushes = createIosPushes(launch.push);
 const browser = createInAppBrowser(root, network.isOnline, (address) =>
@@ -60,7 +65,7 @@ const phone: PhoneSimulator = {
   setOnline: network.setOnline,
   resume: () => void document.dispatchEvent(new Event('resume')),
   scan: qrScanner.scan,
-  tag: nfc.tag,
+  ...nfc.controls,
   answerConfirm: dialogs.answer,
   failPage: browser.failPage,
 };

@@ -66,9 +66,15 @@ export const sensorOperations = {
       Description: 'text',
     },
     rights: { SENSOR: 'WRITE' },
-    answer({ SitePath, AssetPath, PhysicalId, SensorType }, call) {
+    duration: 300,
+    answer({ SitePath, AssetPath, PhysicalId, SensorType, Signature }, call) {
       const { plant, now } = call;
       const position = known(plant.positions.get(toAssetId({ SitePath, AssetPath })), 'The position');
+      demand(
+        isDerSignature(Buffer.from(Signature, 'base64')),
+        'The signature is not in DER.',
+        'ValidationException',
+      );
       demand(isSupportedSensorModel(SensorType), 'The sensor model is not known.', 'ValidationException');
       demand(
         !recalledModels.has(SensorType),
@@ -98,6 +104,17 @@ export const sensorOperations = {
     },
   },
 } satisfies Partial<Operations>;
+
+/** A sequence of two positive numbers, each with its length before it. */
+function isDerSignature(bytes: Buffer): boolean {
+  const endOfNumberAt = (start: number) => {
+    const [tag, length = 0, first = 0] = bytes.subarray(start);
+    return tag === 0x02 && length > 0 && first < 0x80 ? start + 2 + length : Number.POSITIVE_INFINITY;
+  };
+  return (
+    bytes[0] === 0x30 && bytes[1] === bytes.length - 2 && endOfNumberAt(endOfNumberAt(2)) === bytes.length
+  );
+}
 
 function toRecord(sensor: InstalledSensor, { plant, now }: Call): Sensor {
   const paths = lineOf(plant, toLocationId(sensor.SitePath)).map(({ Path }) => Path);

@@ -59,7 +59,6 @@ export function startSensorCommissioningRequest(body: ServiceRequest<'StartSenso
     reply: replyOf('StartSensorCommissioning', {
       CommissioningId: 'text',
       Certificate: 'text',
-      DeviceGroupId: 'text',
     }),
   });
 }

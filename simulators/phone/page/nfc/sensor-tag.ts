@@ -32,7 +32,8 @@ export function createSensorTag(
 
   return function answerFrame([flags, command, maker, ...parameters]: Uint8Array): Uint8Array {
     if (flags !== 0x02 || maker !== 0x02) return refusals.unknownFrame;
-    const is = (code: number, ...expected: number[]) => command === code && parameters.join() === expected.join();
+    const is = (code: number, ...expected: number[]) =>
+      command === code && parameters.join() === expected.join();
 
     if (is(0xad, 0x0d)) return Uint8Array.of(0x00, registers[state]);
     if (state === 'off') return refusals.notNow;

@@ -44,68 +44,70 @@ export function createSensor(physicalId: string) {
   };
 
   /** By code: how many bytes of arguments it takes, where that is fixed, and its data or a result code. */
-  const commands: Record<number, { takes?: number; run: (args: Uint8Array) => ArrayLike<number> | number }> = {
-    [commandCodes.noop]: { takes: 0, run: () => resultCodes.ok },
-    [commandCodes.readFirmwareVersion]: {
-      takes: 0,
-      run() {
-        const [major = 0, minor = 0, build = 0] = traits.firmware.split('.').map(Number);
-        return [...encodeUint16(build, 'little-endian'), minor, major];
+  const commands: Record<number, { takes?: number; run: (args: Uint8Array) => ArrayLike<number> | number }> =
+    {
+      [commandCodes.noop]: { takes: 0, run: () => resultCodes.ok },
+      [commandCodes.readFirmwareVersion]: {
+        takes: 0,
+        run() {
+          const [major = 0, minor = 0, build = 0] = traits.firmware.split('.').map(Number);
+          return [...encodeUint16(build, 'little-endian'), minor, major];
+        },
       },
-    },
-    [commandCodes.readIdentification]: { takes: 0, run: () => textToBytes(traits.model) },
-    [commandCodes.readSensorId]: { takes: 0, run: () => textToBytes(physicalId) },
-    [commandCodes.readCsrChunk]: {
-      takes: 2,
-      run(args) {
-        const offset = decodeUint16(args, 'little-endian');
-        if (offset > csr.length) return resultCodes.badArguments;
-        return withSize(csr.length, csr.slice(offset, offset + csrChunkLength));
+      [commandCodes.readIdentification]: { takes: 0, run: () => textToBytes(traits.model) },
+      [commandCodes.readSensorId]: { takes: 0, run: () => textToBytes(physicalId) },
+      [commandCodes.readCsrChunk]: {
+        takes: 2,
+        run(args) {
+          const offset = decodeUint16(args, 'little-endian');
+          if (offset > csr.length) return resultCodes.badArguments;
+          return withSize(csr.length, csr.slice(offset, offset + csrChunkLength));
+        },
       },
-    },
-    [commandCodes.readCsrSignature]: {
-      takes: 2,
-      run(args) {
-        const signature = signatureOf(physicalId, traits.signatureForm);
-        return args.some(Boolean) ? resultCodes.badArguments : withSize(signature.length, signature);
+      [commandCodes.readCsrSignature]: {
+        takes: 2,
+        run(args) {
+          const signature = signatureOf(physicalId, traits.signatureForm);
+          return args.some(Boolean) ? resultCodes.badArguments : withSize(signature.length, signature);
+        },
       },
-    },
-    [commandCodes.writeDeviceGroupId]: {
-      run(args) {
-        const paddingLength = compareVersions(traits.firmware, '1.3.1') > 0 ? 16 : 0;
-        const isPaddedRight = args.length === groupIdLength + paddingLength && !args.slice(groupIdLength).some(Boolean);
-        if (!isPaddedRight) return resultCodes.badArguments;
-        // From here on it is being set up anew.
-        state.credentials = undefined;
-        groupId = args.slice(0, groupIdLength);
-        certificate = new Uint8Array();
-        return resultCodes.ok;
+      [commandCodes.writeDeviceGroupId]: {
+        run(args) {
+          const paddingLength = compareVersions(traits.firmware, '1.3.1') > 0 ? 16 : 0;
+          const isPaddedRight =
+            args.length === groupIdLength + paddingLength && !args.slice(groupIdLength).some(Boolean);
+          if (!isPaddedRight) return resultCodes.badArguments;
+          // From here on it is being set up anew.
+          state.credentials = undefined;
+          groupId = args.slice(0, groupIdLength);
+          certificate = new Uint8Array();
+          return resultCodes.ok;
+        },
       },
-    },
-    [commandCodes.writeCertificateChunk]: {
-      run(args) {
-        const offset = args.length < 2 ? Number.POSITIVE_INFINITY : decodeUint16(args, 'little-endian');
-        if (offset > certificate.length) return resultCodes.badArguments;
-        certificate = concatBytes(certificate.slice(0, offset), args.slice(2));
-        return resultCodes.ok;
+      [commandCodes.writeCertificateChunk]: {
+        run(args) {
+          const offset = args.length < 2 ? Number.POSITIVE_INFINITY : decodeUint16(args, 'little-endian');
+          if (offset > certificate.length) return resultCodes.badArguments;
+          certificate = concatBytes(certificate.slice(0, offset), args.slice(2));
+          return resultCodes.ok;
+        },
       },
-    },
-    [commandCodes.finalizeCommissioning]: {
-      takes: 0,
-      run() {
-        if (!groupId || !isWhole(certificate)) return resultCodes.notReady;
-        state.credentials = { groupId, certificate };
-        return resultCodes.ok;
+      [commandCodes.finalizeCommissioning]: {
+        takes: 0,
+        run() {
+          if (!groupId || !isWhole(certificate)) return resultCodes.notReady;
+          state.credentials = { groupId, certificate };
+          return resultCodes.ok;
+        },
       },
-    },
-    [commandCodes.takeMeasurement]: {
-      takes: 0,
-      run() {
-        state.measurements++;
-        return resultCodes.ok;
+      [commandCodes.takeMeasurement]: {
+        takes: 0,
+        run() {
+          state.measurements++;
+          return resultCodes.ok;
+        },
       },
-    },
-  };
+    };
 
   return {
     traits,

@@ -34,7 +34,11 @@ export async function runPairingAttempt(tag: NfcTag, pairing: Pairing): Promise<
     await reportSuccess(session);
     return 'paired';
   } catch (error) {
-    const failure = new SensorCommissioningError({ error, occasion: occasions.critical, reason: 'ANY_ERROR' });
+    const failure = new SensorCommissioningError({
+      error,
+      occasion: occasions.critical,
+      reason: 'ANY_ERROR',
+    });
     session.attempt.failureCount++;
     logPairingError(session, failure);
     await endTouch('failure', failure.closeMessage ?? 'sensor.commissioning.error_msg');

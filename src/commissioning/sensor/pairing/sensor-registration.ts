@@ -38,7 +38,8 @@ export async function startSensorCommissioning(
 
   let isAnswered = false;
   const keepAliveFailure = runKeepAlive(() => isAnswered).catch(
-    (error) => new SensorCommissioningError({ error, occasion: occasions.critical, reason: 'KEEPALIVE_ERROR' }),
+    (error) =>
+      new SensorCommissioningError({ error, occasion: occasions.critical, reason: 'KEEPALIVE_ERROR' }),
   );
   const { data } = await request
     .doRequest()
@@ -78,7 +79,8 @@ function classify(error: unknown) {
   const { human, critical } = occasions;
   if (isCancel(error)) return { reason: 'BACKEND_REQUEST_CANCELED', occasion: human };
   if (!(error instanceof RequestError)) return { reason: 'ANY_ERROR', occasion: critical };
-  if (getErrorType(error) === ApiErrorType.CONFLICT_EXCEPTION) return { reason: 'ALREADY_EXISTS', occasion: human };
+  if (getErrorType(error) === ApiErrorType.CONFLICT_EXCEPTION)
+    return { reason: 'ALREADY_EXISTS', occasion: human };
   const statusClass = Math.floor((error.response?.status ?? 0) / 100);
   return statusClass === 4 || statusClass === 5
     ? { reason: `BACKEND_ERROR_${statusClass}xx`, occasion: critical }

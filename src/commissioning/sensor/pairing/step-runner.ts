@@ -19,7 +19,10 @@ interface StepDescription {
 const steps = {
   VALIDATE_NFC_TAG: { reason: 'RESTART_POLLING_IOS' },
   OPEN_NFC_CONNECTION: { reason: 'NFC_OPEN' },
-  VALIDATE_PRODUCT_ID: { reason: 'READ_IDENTIFICATION', progress: [10, 'sensor.command_progress.identifying'] },
+  VALIDATE_PRODUCT_ID: {
+    reason: 'READ_IDENTIFICATION',
+    progress: [10, 'sensor.command_progress.identifying'],
+  },
   READ_FW_VERSION: { reason: 'READ_FW_VERSION', progress: [20, 'sensor.commissioning.reading_csr'] },
   READ_PHYSICAL_ID: { reason: 'READ_SENSOR_ID' },
   READ_CSR: { reason: 'READ_CSR', progress: [30, 'sensor.commissioning.reading_csr_signature'] },
@@ -49,7 +52,11 @@ export function createStepRunner(
     const { reason, occasion = occasions.critical, progress }: StepDescription = steps[step];
     try {
       if (signal.aborted) {
-        throw new SensorCommissioningError({ error: 'Canceled', occasion: occasions.human, reason: 'CANCELED' });
+        throw new SensorCommissioningError({
+          error: 'Canceled',
+          occasion: occasions.human,
+          reason: 'CANCELED',
+        });
       }
       const result = await operation();
       if (progress) setProgress({ value: progress[0], text: progress[1] });
