@@ -40,7 +40,7 @@ const steps = {
   },
 } satisfies Record<string, StepDescription>;
 
-export type SensorCommissioningStep = keyof typeof steps;
+type SensorCommissioningStep = keyof typeof steps;
 
 /** Runs each step unless the screen has gone, counts it, and makes every failure tell where it happened. */
 export function createStepRunner(

@@ -1,0 +1,58 @@
+import { useTranslation } from 'react-i18next';
+import { useWriteDisabled } from '../../../access/use-access-right';
+import { getAssetStateDefinition } from '../../../model/asset-state';
+import type { PositionRecord, SensorRecord } from '../../../model/records';
+import { getProjectRequest } from '../../../service/requests/project';
+import { deleteSensorRequest } from '../../../service/requests/sensors';
+import { updatePositionDeleteSensor } from '../../../store/slices/assets';
+import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
+import { StatusIndicator } from '../../../widgets/kit-facade';
+
+interface DeleteSensorModalProps {
+  sensor?: SensorRecord;
+  position: PositionRecord;
+  onDismiss: () => void;
+}
+
+export function DeleteSensorModal({ sensor, position, onDismiss }: DeleteSensorModalProps) {
+  const { t } = useTranslation();
+  const physicalId = sensor?.PhysicalId;
+  const { canDeleteSensor } = getAssetStateDefinition(position.State ?? 'UNKNOWN');
+  const isDisabled = useWriteDisabled('SENSOR') || !canDeleteSensor;
+  const { loading, onConfirm } = useConfirmRequest({
+    request: physicalId ? deleteSensorRequest({ PhysicalId: physicalId }) : undefined,
+    successPhrase: 'sensor.delete.success',
+    successArgs: { physicalId },
+    action: updatePositionDeleteSensor({ position }),
+    onSuccess: refreshRecallFlag,
+    onDismiss,
+  });
+
+  return (
+    <AppModal
+      header={t('sensor.delete.modal_header', { name: position.DisplayName })}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.delete')}
+      confirmDisabled={isDisabled}
+      confirmLoading={loading}
+      onConfirm={onConfirm}
+      onDismiss={onDismiss}
+    >
+      {t('sensor.delete.modal_body')}
+      {isDisabled && (
+        <StatusIndicator type="warning" addLineBreak="before" data-cy="cannot-delete-warning">
+          {t('sensor.delete.disabled')}
+        </StatusIndicator>
+      )}
+    </AppModal>
+  );
+}
+
+/** The project says whether it holds recalled sensors, and this may have been the last one. */
+function refreshRecallFlag() {
+  // The request tells the user of a failure.
+  getProjectRequest()
+    .doRequest()
+    .catch(() => {});
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../context/app-context';
+import { parseAssetId } from '../../../model/identifiers';
+import type { SensorRecord } from '../../../model/records';
+import { updateSensorRequest } from '../../../service/requests/sensors';
+import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { type FrequencyMode, settingsFor } from './frequency-modes';
+
+interface SensorFrequencyModeModalProps {
+  /** The one to switch to. */
+  frequencyMode: FrequencyMode;
+  sensor: SensorRecord;
+  onFrequencyChanged?: () => void;
+  onDismiss: () => void;
+}
+
+export function SensorFrequencyModeModal({
+  frequencyMode,
+  sensor,
+  onFrequencyChanged,
+  onDismiss,
+}: SensorFrequencyModeModalProps) {
+  const { t } = useTranslation();
+  const { online } = useAppContext();
+  // After a success the opener offers the other one.
+  const [mode] = useState(frequencyMode);
+  const [state, setState] = useState<'idle' | 'loading' | 'success' | 'failure'>('idle');
+  const texts = {
+    idle: `${mode}.modalText`,
+    loading: 'loadingText',
+    success: `${mode}.successText`,
+    failure: `${mode}.errorText`,
+  };
+
+  function change() {
+    const { SitePath = '', AssetPath = '' } = parseAssetId(sensor.PositionId) ?? {};
+    setState('loading');
+    updateSensorRequest({ PhysicalId: sensor.PhysicalId, SitePath, AssetPath, Settings: settingsFor(sensor, mode) })
+      .doRequest()
+      .then(
+        () => setState('success'),
+        () => setState('failure'),
+      );
+  }
+  function finish() {
+    if (state === 'success') onFrequencyChanged?.();
+    onDismiss();
+  }
+
+  return (
+    <AppModal
+      header={t('sensor.frequencyMode.header', { name: sensor.PhysicalId })}
+      cancelText={state === 'idle' ? t('common.cancel') : undefined}
+      confirmText={t('common.ok')}
+      confirmLoading={state === 'loading'}
+      confirmDisabled={state === 'loading' || (state === 'idle' && !online)}
+      onConfirm={state === 'idle' ? change : finish}
+      onDismiss={onDismiss}
+    >
+      <div role="status">{t(`sensor.frequencyMode.${texts[state]}`)}</div>
+    </AppModal>
+  );
+}

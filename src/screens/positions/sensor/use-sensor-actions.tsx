@@ -1,0 +1,71 @@
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
+import { isPhoneShell } from '../../../platform/phone-shell';
+import { type ActionModalEntry, ActionsMenu, actionModalDefinition } from '../../../widgets/buttons/actions-menu';
+import { DeleteSensorModal } from './delete-sensor-modal';
+import { type FrequencyMode, isInOneMinuteMode } from './frequency-modes';
+import { MeasurementOnDemand } from './measurement-on-demand';
+import { SensorFrequencyModeModal } from './sensor-frequency-mode-modal';
+import { hasReported } from './sensor-texts';
+import type { SensorViewProps } from './use-sensor-facts';
+
+interface SensorActionOptions extends SensorViewProps {
+  mayMeasure: boolean;
+  deleteLabel: string;
+  /** Of a panel that doesn't show everything itself. */
+  detailsModal?: ActionModalEntry;
+  onFrequencyChanged?: () => void;
+}
+
+/** The menu of what the user can do with a sensor, if there is anything. */
+export function useSensorActions({
+  sensor,
+  position,
+  mayMeasure,
+  deleteLabel,
+  detailsModal,
+  onFrequencyChanged,
+}: SensorActionOptions) {
+  const { t } = useTranslation();
+  const mayChange = useAccessRight('WRITE', 'SENSOR');
+  const hasFrequencyModes = useFeatureFlags().isFeatureFlagEnabled('sensorFrequencyMode');
+  const frequencyMode: FrequencyMode = isInOneMinuteMode(sensor) ? 'oneHour' : 'oneMinute';
+
+  const actions = [
+    {
+      value: 'take_measurement',
+      label: t('sensor.initiate_measurement'),
+      isOffered: mayMeasure && isPhoneShell(),
+      modal: actionModalDefinition({ ActionModal: MeasurementOnDemand, props: {} }),
+    },
+    {
+      value: 'change_frequency',
+      label: t(`sensor.frequencyMode.${frequencyMode}.buttonText`),
+      isOffered: mayChange && hasFrequencyModes && hasReported(sensor),
+      modal: actionModalDefinition({
+        ActionModal: SensorFrequencyModeModal,
+        props: { sensor, frequencyMode, onFrequencyChanged },
+      }),
+    },
+    { value: 'sensorDetails', label: t('sensor.details.view'), isOffered: Boolean(detailsModal), modal: detailsModal },
+    {
+      value: 'delete',
+      label: deleteLabel,
+      isOffered: mayChange,
+      modal: actionModalDefinition({ ActionModal: DeleteSensorModal, props: { sensor, position } }),
+    },
+  ].filter(({ isOffered }) => isOffered);
+
+  return (
+    actions.length > 0 && (
+      <ActionsMenu
+        key={sensor.PhysicalId}
+        id={`${sensor.PhysicalId}/${sensor.Created}`}
+        ariaLabel={t('mobile_options.sensor')}
+        options={actions.map(({ value, label }) => ({ value, label }))}
+        actionModals={Object.fromEntries(actions.map(({ value, modal }) => [value, modal]))}
+      />
+    )
+  );
+}

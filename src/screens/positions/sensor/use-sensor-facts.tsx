@@ -1,0 +1,48 @@
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../context/app-context';
+import type { PositionRecord, SensorRecord } from '../../../model/records';
+import { sensorFirmwareVersion } from '../../../model/sensor-firmware';
+import { weekCodeToDateText } from '../../../shared/dates';
+import { parseIntOr } from '../../../shared/numbers';
+import { StatusBadge } from '../../../widgets/gateways/status-badge';
+import { WifiIcon } from '../../../widgets/gateways/wifi-icon';
+import { lastMeasurementText, nextMeasurementText, sensorStatus, sensorTypeText } from './sensor-texts';
+
+export interface SensorViewProps {
+  sensor: SensorRecord;
+  position: PositionRecord;
+  /** Its id, until its name is known. */
+  lastGatewayName?: string;
+}
+
+const badgeKinds = { online: 'POSITIVE', offline: 'NEGATIVE', pending: 'PENDING' } as const;
+
+/** All that the views show of a sensor, ready to be read. Each view has its own word for what is missing. */
+export function useSensorFacts({ sensor, position, lastGatewayName }: SensorViewProps) {
+  const { t } = useTranslation();
+  const { brandConfig } = useAppContext();
+  const { deviceType = '', typeName, hwRevision, buildDate, rssi, lastMeasurement } = sensor.Properties ?? {};
+  const status = sensorStatus(position, sensor);
+  const weekCode = parseIntOr(buildDate);
+
+  return {
+    serialNumber: sensor.PhysicalId,
+    sensorStatus: <StatusBadge icon={badgeKinds[status]} text={t(`common.${status}`)} />,
+    lastGateway: lastGatewayName,
+    rssi: rssi && (
+      <>
+        <WifiIcon rssi={parseIntOr(rssi, Number.NaN)} text={t('sensor.properties_rssi')} />{' '}
+        {t('sensor.rssi', { value: rssi })}
+      </>
+    ),
+    fwVersion: sensorFirmwareVersion(sensor.Properties),
+    /** Under which the partner sells the model. */
+    orderCode: brandConfig.availableSensorModels.get(deviceType),
+    typeName,
+    buildDate: weekCode ? weekCodeToDateText(weekCode) : undefined,
+    hwRevision,
+    sensorType: sensorTypeText(sensor, brandConfig, t),
+    lastMeasurement: lastMeasurementText(lastMeasurement, t),
+    nextMeasurement: nextMeasurementText(sensor, position, t),
+  };
+}
