@@ -1,4 +1,4 @@
-import type { GatewayRecord, SensorRecord } from '../model/records';
+import type { AssetRecord, GatewayRecord, PositionRecord, SensorRecord } from '../model/records';
 import { routes } from './routes';
 
 /**
@@ -38,7 +38,12 @@ export const modalDefinitions = {
   deleteAssetClass: modal('deleteAssetClass'),
 
   // Sensors
-  sensorDetailsMobile: modal('sensorDetails', 'sensor.sensor_details'),
+  sensorDetailsMobile: modal<{
+    asset?: AssetRecord;
+    sensor: SensorRecord;
+    position: PositionRecord;
+    lastGatewayName?: string;
+  }>('sensorDetails', 'sensor.sensor_details'),
   scanSensorInstruction: modal<{ onConfirm: () => void }>('scanSensorInstruction', 'sensor.add_sensor'),
   scanSensorByNFC: modal<{ onSuccess: (sensor: SensorRecord) => void }>(
     'scanSensorByNFC',

@@ -13,7 +13,10 @@ interface PropertyGridProps {
 export function PropertyGrid({ columns, separators = true, children }: PropertyGridProps) {
   return (
     <div>
-      <div className={clsx(styles.grid, separators && styles.separated)} style={{ '--columns': columns } as CSSProperties}>
+      <div
+        className={clsx(styles.grid, separators && styles.separated)}
+        style={{ '--columns': columns } as CSSProperties}
+      >
         {children}
       </div>
     </div>

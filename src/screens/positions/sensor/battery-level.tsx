@@ -43,7 +43,11 @@ export function BatteryLevel({ sensor }: { sensor: SensorRecord }) {
       </div>
       <div data-cy="batteryLevel">
         {state ? (
-          <img className={clsx(styles.battery, isMobile && styles.mobile)} src={pictures[state]} alt={description} />
+          <img
+            className={clsx(styles.battery, isMobile && styles.mobile)}
+            src={pictures[state]}
+            alt={description}
+          />
         ) : (
           t('common.unknown')
         )}
@@ -55,7 +59,8 @@ export function BatteryLevel({ sensor }: { sensor: SensorRecord }) {
 function batteryState({ Properties = {} }: SensorRecord): keyof typeof pictures | undefined {
   const { batteryLevel, fwVersionMajor, fwVersionMinor, fwVersionBuild } = Properties;
   const level = parseIntOr(batteryLevel, Number.NaN);
-  if (Number.isNaN(level) || !supportsBatteryLevel(fwVersionMajor, fwVersionMinor, fwVersionBuild)) return undefined;
+  if (Number.isNaN(level) || !supportsBatteryLevel(fwVersionMajor, fwVersionMinor, fwVersionBuild))
+    return undefined;
   if (level >= batteryNormalThreshold) return 'normal';
   return level >= batteryLowThreshold ? 'low' : 'urgent';
 }

@@ -20,7 +20,9 @@ export function SensorDetailsModal({ asset, onDismiss, ...props }: SensorDetails
   const { t } = useTranslation();
   const { sensorImg } = useAppContext().brandConfig;
   const facts = useSensorFacts(props);
-  const siteName = useAppSelector(({ locations }) => locations.locationsById[asset?.ParentId ?? '']?.DisplayName);
+  const siteName = useAppSelector(
+    ({ locations }) => locations.locationsById[asset?.ParentId ?? '']?.DisplayName,
+  );
   const lastGateway = (
     <>
       <Icon name="share" /> {facts.lastGateway || '-'}
@@ -37,7 +39,9 @@ export function SensorDetailsModal({ asset, onDismiss, ...props }: SensorDetails
       <div className={styles.portrait}>
         <img src={sensorImg} alt={t('sensor.sensor')} />
         <div>
-          <b className={styles.name}>{t('sensor.sensor_details_header', { PhysicalId: sensor.PhysicalId })}</b>
+          <b className={styles.name}>
+            {t('sensor.sensor_details_header', { PhysicalId: sensor.PhysicalId })}
+          </b>
           {facts.sensorStatus}
         </div>
       </div>

@@ -36,7 +36,12 @@ export function SensorFrequencyModeModal({
   function change() {
     const { SitePath = '', AssetPath = '' } = parseAssetId(sensor.PositionId) ?? {};
     setState('loading');
-    updateSensorRequest({ PhysicalId: sensor.PhysicalId, SitePath, AssetPath, Settings: settingsFor(sensor, mode) })
+    updateSensorRequest({
+      PhysicalId: sensor.PhysicalId,
+      SitePath,
+      AssetPath,
+      Settings: settingsFor(sensor, mode),
+    })
       .doRequest()
       .then(
         () => setState('success'),

@@ -37,7 +37,11 @@ export function SensorPanelMobile(props: SensorViewProps & { asset?: AssetRecord
           <SensorPropertyField propertyKey="serialNumber" value={facts.serialNumber} />
           <SensorPropertyField propertyKey="sensorStatus" value={facts.sensorStatus} />
           <BatteryLevel sensor={sensor} />
-          <SensorPropertyField propertyKey="lastGateway" value={facts.lastGateway} missing={t('common.none')} />
+          <SensorPropertyField
+            propertyKey="lastGateway"
+            value={facts.lastGateway}
+            missing={t('common.none')}
+          />
           <SensorPropertyField propertyKey="typeName" value={facts.orderCode} />
           <SensorPropertyField propertyKey="fwVersion" value={facts.fwVersion} />
           {hasReported(sensor) && <SensorPropertyField propertyKey="sensorType" value={facts.sensorType} />}

@@ -24,7 +24,10 @@ export function SensorPanel(props: SensorViewProps) {
         <SensorPropertyField propertyKey="rssi" value={facts.rssi} />
         <SensorPropertyField propertyKey="fwVersion" value={facts.fwVersion} />
         <SensorPropertyField propertyKey="sensorStatus" value={facts.sensorStatus} />
-        <SensorPropertyField propertyKey="deviceType" value={facts.orderCode ?? sensor.Properties?.deviceType} />
+        <SensorPropertyField
+          propertyKey="deviceType"
+          value={facts.orderCode ?? sensor.Properties?.deviceType}
+        />
         <SensorPropertyField propertyKey="buildDate" value={facts.buildDate} />
         <SensorPropertyField propertyKey="hwRevision" value={facts.hwRevision} />
         <BatteryLevel sensor={sensor} />

@@ -2,7 +2,11 @@ import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '../../../access/use-access-right';
 import { useFeatureFlags } from '../../../access/use-feature-flags';
 import { isPhoneShell } from '../../../platform/phone-shell';
-import { type ActionModalEntry, ActionsMenu, actionModalDefinition } from '../../../widgets/buttons/actions-menu';
+import {
+  type ActionModalEntry,
+  ActionsMenu,
+  actionModalDefinition,
+} from '../../../widgets/buttons/actions-menu';
 import { DeleteSensorModal } from './delete-sensor-modal';
 import { type FrequencyMode, isInOneMinuteMode } from './frequency-modes';
 import { MeasurementOnDemand } from './measurement-on-demand';
@@ -48,7 +52,12 @@ export function useSensorActions({
         props: { sensor, frequencyMode, onFrequencyChanged },
       }),
     },
-    { value: 'sensorDetails', label: t('sensor.details.view'), isOffered: Boolean(detailsModal), modal: detailsModal },
+    {
+      value: 'sensorDetails',
+      label: t('sensor.details.view'),
+      isOffered: Boolean(detailsModal),
+      modal: detailsModal,
+    },
     {
       value: 'delete',
       label: deleteLabel,
