@@ -18,6 +18,7 @@ export { Spinner } from '../kit/display/status/spinner/spinner';
 export { Tabs } from '../kit/display/tabs/tabs';
 export { Box } from '../kit/display/text/box/box';
 export { Link } from '../kit/display/text/link/link';
+export { Autosuggest } from '../kit/forms/choosing/autosuggest/autosuggest';
 export type {
   SelectOption,
   SelectOptionGroup,

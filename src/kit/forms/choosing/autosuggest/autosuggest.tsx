@@ -1,0 +1,182 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { useFormFieldContext } from '../../../core/contexts/form-field';
+import { useKitI18n } from '../../../core/contexts/kit-text';
+import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
+import { usePrefixedId } from '../../../core/hooks/use-ids';
+import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import {
+  getExternalProps,
+  type InternalRootProps,
+  setDisplayName,
+} from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import type { SelectableText } from '../../text/text-control';
+import type { AnnouncementProps } from '../navigation/use-highlighted-option-announcement';
+import type { LoadItemsDetail } from '../navigation/use-load-items';
+import { DropdownFooter, type DropdownStatusProps, useDropdownStatus } from '../options/dropdown-status';
+import type { SelectOption, SelectOptions } from '../options/option-model';
+import { AutosuggestInput, type AutosuggestInputRef, type AutosuggestTextProps } from './autosuggest-input';
+import { AutosuggestOptionsList } from './autosuggest-options-list';
+import { useAutosuggestItems } from './use-autosuggest-items';
+import { useAutosuggestLoadMore } from './use-autosuggest-load-more';
+
+export interface AutosuggestProps<Option extends SelectOption = SelectOption>
+  extends AutosuggestTextProps,
+    Omit<DropdownStatusProps, 'noMatch'>,
+    AnnouncementProps {
+  ref?: Ref<SelectableText>;
+  options?: SelectOptions<Option>;
+  /** With "manual" the owner does the filtering. */
+  filteringType?: 'auto' | 'manual';
+  /** The status while there is a text. The rows include headers and the row of the typed text. */
+  filteringResultsText?: (rowCount: number, optionCount: number) => string;
+  /** Words the first row, which takes the text as it was typed. */
+  enteredTextLabel?: (value: string) => string;
+  /** Leaves that row out, where only a suggestion will do. */
+  hideEnteredTextLabel?: boolean;
+  /** For long lists: only the rows in sight are rendered. */
+  virtualScroll?: boolean;
+  /** Follows the `onChange` of a choice. There is no option when the typed text was chosen. */
+  onSelect?: ComponentEventHandler<{ value: string; selectedOption?: Option }>;
+  onLoadItems?: ComponentEventHandler<LoadItemsDetail>;
+}
+
+/** A text field that suggests values while the user types. Its value is always the text. */
+export function Autosuggest<Option extends SelectOption = SelectOption>(props: AutosuggestProps<Option>) {
+  const { autoFocus, expandToViewport, readOnly, virtualScroll } = props;
+  const { disableBrowserAutocorrect = false, filteringType = 'auto' } = props;
+  const registration = useComponentRegistration('Autosuggest', {
+    props: { autoFocus, disableBrowserAutocorrect, expandToViewport, filteringType, readOnly, virtualScroll },
+  });
+  return (
+    <InternalAutosuggest
+      {...getExternalProps(props)}
+      {...registration}
+      {...analyticsMetadataAttributes({
+        component: {
+          name: 'kelvraui.Autosuggest',
+          label: 'input',
+          properties: { disabled: String(Boolean(props.disabled)) },
+        },
+      })}
+    />
+  );
+}
+setDisplayName(Autosuggest, 'Autosuggest');
+
+const NO_OPTIONS = [] as const;
+
+export function InternalAutosuggest<Option extends SelectOption = SelectOption>({
+  ref,
+  value = '',
+  options = NO_OPTIONS,
+  filteringType = 'auto',
+  statusType = 'finished',
+  ...props
+}: AutosuggestProps<Option> & InternalRootProps) {
+  const { onChange, onLoadItems } = props;
+  const i18n = useKitI18n('autosuggest');
+  const input = useRef<AutosuggestInputRef>(null);
+  useImperativeHandle(
+    ref,
+    () => ({ focus: (how) => input.current?.focus(how), select: () => input.current?.select() }),
+    [],
+  );
+  const ownControlId = usePrefixedId('input');
+  const controlId = useFormFieldContext(props).controlId ?? ownControlId;
+  const footerId = usePrefixedId('footer');
+  const listId = usePrefixedId('list');
+  const highlightedOptionId = usePrefixedId();
+
+  const [state, handlers] = useAutosuggestItems({
+    options,
+    filterValue: value,
+    filterText: value,
+    filteringType,
+    enteredTextLabel: props.enteredTextLabel,
+    hideEnteredTextLabel: props.hideEnteredTextLabel,
+    onSelectItem({ type, option, value: chosen = '' }) {
+      emitEvent(onChange, { value: chosen });
+      // Headers can't be chosen, so it is one of the owner's options.
+      emitEvent(props.onSelect, {
+        value: chosen,
+        ...(type !== 'use-entered' && { selectedOption: option as Option }),
+      });
+      input.current?.close();
+    },
+  });
+  const loadMore = useAutosuggestLoadMore({ options, statusType, onLoadItems });
+  const rowCount = state.items.length;
+  const hasSuggestions = state.items.some(({ type }) => type !== 'use-entered');
+
+  const recoveryText = i18n('recoveryText', props.recoveryText);
+  const status = useDropdownStatus({
+    ...props,
+    statusType,
+    isEmpty: rowCount === 0,
+    isFiltered: value !== '',
+    filteringResultsText: value ? props.filteringResultsText?.(rowCount, options.length) : undefined,
+    errorIconAriaLabel: i18n('errorIconAriaLabel', props.errorIconAriaLabel),
+    recoveryText,
+    hasRecoveryCallback: Boolean(onLoadItems),
+    onRecoveryClick() {
+      loadMore.fireLoadMoreOnRecoveryClick();
+      input.current?.focus();
+    },
+  });
+  const hasStatus = Boolean(status.content);
+  const footer = hasStatus && (
+    <DropdownFooter id={footerId} content={status.content} hasItems={rowCount > 0} />
+  );
+
+  return (
+    <AutosuggestInput
+      {...props}
+      ref={input}
+      value={value}
+      controlId={controlId}
+      ariaControls={listId}
+      ariaActivedescendant={state.highlightedOption && highlightedOptionId}
+      onChange={({ detail }) => {
+        handlers.setShowAll(false);
+        handlers.resetHighlightWithKeyboard();
+        emitEvent(onChange, detail);
+      }}
+      onFocus={() => {
+        handlers.setShowAll(true);
+        loadMore.fireLoadMoreOnInputFocus();
+        emitEvent(props.onFocus, null);
+      }}
+      onDelayedInput={({ detail }) => loadMore.fireLoadMoreOnInputChange(detail.value)}
+      onCloseDropdown={handlers.resetHighlightWithKeyboard}
+      onPressArrowDown={() => handlers.moveHighlightWithKeyboard(1)}
+      onPressArrowUp={() => handlers.moveHighlightWithKeyboard(-1)}
+      onPressEnter={handlers.selectHighlightedOptionWithKeyboard}
+      loopFocus={statusType === 'error' && Boolean(recoveryText && onLoadItems)}
+      dropdownExpanded={hasSuggestions || hasStatus}
+      // Suggestions that come late may need the other side of the input.
+      dropdownContentKey={options.length === 0}
+      dropdownFooter={status.isSticky && footer}
+      dropdownContent={
+        (rowCount > 0 || hasStatus) && (
+          <AutosuggestOptionsList
+            autosuggestItemsState={state}
+            autosuggestItemsHandlers={handlers}
+            statusType={statusType}
+            highlightText={value}
+            listId={listId}
+            controlId={controlId}
+            highlightedOptionId={highlightedOptionId}
+            handleLoadMore={loadMore.fireLoadMoreOnScroll}
+            hasDropdownStatus={hasStatus}
+            virtualScroll={props.virtualScroll}
+            selectedAriaLabel={i18n('selectedAriaLabel', props.selectedAriaLabel)}
+            renderHighlightedAriaLive={props.renderHighlightedAriaLive}
+            listBottom={!status.isSticky && footer}
+            ariaDescribedby={hasStatus ? footerId : undefined}
+          />
+        )
+      }
+    />
+  );
+}
