@@ -2,6 +2,7 @@ import i18next from 'i18next';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { getHistory } from '../routing/hash-history';
+import { defaultPreferences } from '../store/device-preferences';
 import { showError } from '../store/flash-messages';
 import { setAssetFilter } from '../store/slices/assets';
 import { signOut } from '../store/slices/identity';
@@ -24,13 +25,18 @@ test('device preferences keep what was stored, and start anew when it is damaged
   localStorage.setItem('preferences', '{"navigationOpen":false,"later":1}');
   const { result, act } = await renderContext();
   await act(() => result.current.savePreference({ appInstallationId: 'x' }));
-  expect(result.current.preferences).toEqual({ navigationOpen: false, later: 1, appInstallationId: 'x' });
+  expect(result.current.preferences).toEqual({
+    ...defaultPreferences,
+    navigationOpen: false,
+    later: 1,
+    appInstallationId: 'x',
+  });
   expect(JSON.parse(localStorage.getItem('preferences') ?? '')).toEqual(result.current.preferences);
 
   vi.spyOn(console, 'error').mockReturnValue();
   localStorage.setItem('preferences', '{"navigat');
   const restarted = await renderContext();
-  expect(restarted.result.current.preferences).toEqual({ navigationOpen: true, appInstallationId: '' });
+  expect(restarted.result.current.preferences).toEqual(defaultPreferences);
 });
 
 test('while there is no network, one message says so', async () => {
