@@ -1,5 +1,7 @@
+import { recordWith } from '../model/record-shapes';
 import type { ServiceOperations } from '../model/wire-operations';
 import { isRecord } from '../shared/is-record';
+import { type Shape, text } from '../shared/shapes';
 
 /** Knows what an operation's reply holds. */
 export interface ReplyReader<Data> {
@@ -10,10 +12,26 @@ export interface ReplyReader<Data> {
 type ReplyData<Name extends keyof ServiceOperations> = ServiceOperations[Name]['reply'];
 type Kind<Value> = Value extends readonly unknown[] ? 'list' : Value extends string ? 'text' : 'record';
 
-const isOfKind = {
-  list: (value: unknown) => Array.isArray(value) && value.every((entry) => entry !== null),
-  text: (value: unknown) => typeof value === 'string',
-  record: isRecord,
+/** What the entries of a list must be, by the list's name. Those of any other list are records. */
+const entryShapes: Partial<Record<string, Shape>> = {
+  AccessAssociationList: recordWith('SitePath', 'AccessRoleName'),
+  AccessRoleList: recordWith('Name'),
+  AssetList: recordWith('SitePath', 'AssetPath'),
+  FeatureFlags: text,
+  GatewayList: recordWith('PhysicalId'),
+  Sensors: recordWith('PhysicalId'),
+  SiteList: recordWith('Path'),
+};
+
+const anyRecord = recordWith();
+
+const readAs = {
+  list(value: unknown, member: string) {
+    const entries = Array.isArray(value) ? value.map(entryShapes[member] ?? anyRecord) : undefined;
+    return entries?.includes(undefined) ? undefined : entries;
+  },
+  text,
+  record: anyRecord,
 };
 
 /**
@@ -29,12 +47,14 @@ export function replyOf<
 ): ReplyReader<Partial<ReplyData<Name>> & Pick<ReplyData<Name>, keyof ReplyData<Name> & keyof Needed>> {
   return {
     read(data) {
-      const kinds = Object.entries(needed) as [string, keyof typeof isOfKind][];
-      const missing = kinds.filter(([member, kind]) => !isRecord(data) || !isOfKind[kind](data[member]));
+      const kinds = Object.entries(needed) as [string, keyof typeof readAs][];
+      const reply = isRecord(data) ? data : {};
+      const members = kinds.map(([member, kind]) => [member, readAs[kind](reply[member], member)]);
+      const missing = members.filter(([, value]) => value === undefined);
       if (missing.length > 0) {
         throw new TypeError(`${operation} without ${missing.map(([member]) => member).join(', ')}`);
       }
-      return data as ReplyData<Name>;
+      return { ...reply, ...Object.fromEntries(members) } as ReplyData<Name>;
     },
   };
 }

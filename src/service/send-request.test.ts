@@ -9,7 +9,12 @@ import { isCancel } from './request-error';
 import { buildRequest, runRequestsInSequence } from './request-handle';
 import { getAssetRequest } from './requests/assets';
 import { listSitesRequest } from './requests/locations';
-import { finishSsoFederationRequest, getCurrentUserRequest, getProjectRequest } from './requests/project';
+import {
+  finishSsoFederationRequest,
+  getCurrentUserRequest,
+  getProjectRequest,
+  listFeatureFlagsRequest,
+} from './requests/project';
 import { getErrorMessage } from './service-errors';
 
 let service: Awaited<ReturnType<typeof startFixtureService>>;
@@ -234,13 +239,33 @@ test.each([{ answer: quotaExceeded }, { answer: { status: 503 } }])(
   },
 );
 
-test('a damaged list leaves the saved one alone', async () => {
-  service.signIn(() => ({ body: {} }));
-  const root = { Id: '//r', ParentId: '', HierarchyLevel: 0, DisplayName: 'Mill' } as const;
-  service.store.dispatch(resetLocations({ locations: [root] }));
-  await expect(listSitesRequest({}).doRequest()).rejects.toThrow('ListSites without SiteList');
-  expect(Object.keys(service.store.getState().locations.locationsById)).toEqual(['//r']);
+test('a flag that is no text is not kept', async () => {
+  service.signIn(() => ({ body: { FeatureFlags: [5] } }));
+  await expect(
+    listFeatureFlagsRequest({ body: { ProjectId: 'p-1' }, accountId: '1' }).doRequest(),
+  ).rejects.toThrow('without FeatureFlags');
+  expect(service.store.getState().featureFlags.flagMap).toEqual({});
 });
+
+test('a member of the wrong kind costs only itself', async () => {
+  service.signIn(() => ({ body: { SiteList: [{ Path: '/r', DisplayName: {}, Address: 'Quay 1' }] } }));
+  await listSitesRequest({}).doRequest();
+  expect(service.store.getState().locations.locationsById['//r']).toMatchObject({
+    DisplayName: '',
+    Address: 'Quay 1',
+  });
+});
+
+test.each([{}, { SiteList: [{}] }, { SiteList: [{ Path: 5 }] }])(
+  'the damaged list %j leaves the saved one alone',
+  async (body) => {
+    service.signIn(() => ({ body }));
+    const root = { Id: '//r', ParentId: '', HierarchyLevel: 0, DisplayName: 'Mill' } as const;
+    service.store.dispatch(resetLocations({ locations: [root] }));
+    await expect(listSitesRequest({}).doRequest()).rejects.toThrow('ListSites without SiteList');
+    expect(Object.keys(service.store.getState().locations.locationsById)).toEqual(['//r']);
+  },
+);
 
 test('a sequence ends with its first failure', async () => {
   service.signIn(({ body }) => (body.includes('/b') ? { status: 500 } : { body: { AccessRights: {} } }));
