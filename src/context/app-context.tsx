@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useCallback, useContext, useMemo } from 'react';
 import { useMeasurementFeatures } from '../model/use-measurement-features';
-import { defaultPreferences, preferencesKey, readPreferences } from '../store/device-preferences';
+import { preferencesKey, readPreferences } from '../store/device-preferences';
 import { useBrand } from './use-brand';
 import { useConnectivity } from './use-connectivity';
 import { useDeepLinks } from './use-deep-links';
@@ -31,7 +31,7 @@ export function AppContextProvider({ children }: { children: ReactNode }) {
 }
 
 function useContextValue() {
-  const [preferences, savePreference] = useStoredRecord(preferencesKey, readPreferences, defaultPreferences);
+  const [preferences, savePreference] = useStoredRecord(preferencesKey, readPreferences);
   const { userPreferences, saveUserPreferences } = useUserPreferences();
   const { brandConfig, setBrand } = useBrand();
 

@@ -1,6 +1,7 @@
 import { useCallback, useEffect } from 'react';
 import { readPathParameters } from '../routing/path-segments';
 import { useLocation } from '../routing/use-location';
+import { readStoredRecord } from '../shared/web-storage';
 import { useStoredRecord } from './use-stored-record';
 
 /** The features that are still being rolled out. */
@@ -32,7 +33,7 @@ const storageKey = 'featureFlags';
  */
 export function useLocalFeatureFlags() {
   const { search } = useLocation();
-  const [flags, mergeFlags] = useStoredRecord<LocalFlags>(storageKey, readFlags, {});
+  const [flags, mergeFlags] = useStoredRecord<LocalFlags>(storageKey, readFlags);
   useEffect(() => {
     const named = flagsInQuery(search);
     if (Object.keys(named).length > 0) mergeFlags(named);
@@ -43,7 +44,7 @@ export function useLocalFeatureFlags() {
 }
 
 function readFlags(): LocalFlags {
-  return JSON.parse(localStorage.getItem(storageKey) ?? '{}');
+  return readStoredRecord('localStorage', storageKey);
 }
 
 /** Whatever isn't "0" switches a flag on, even "false". */

@@ -1,3 +1,5 @@
+import { readStoredRecord } from '../shared/web-storage';
+
 /** What this device remembers whoever is signed in: neither a sign-out nor a switch of project touches it. */
 export interface DevicePreferences {
   /** Names this installation in log events. Empty until the program has started once. */
@@ -14,13 +16,17 @@ export interface DevicePreferences {
 
 export const preferencesKey = 'preferences';
 
-export const defaultPreferences: DevicePreferences = {
+const defaultPreferences: DevicePreferences = {
   appInstallationId: '',
   navigationOpen: true,
   showSensorScanInstruction: true,
 };
 
-/** Throws when the stored text is damaged. */
-export function readPreferences(): DevicePreferences {
-  return { ...defaultPreferences, ...JSON.parse(localStorage.getItem(preferencesKey) ?? '{}') };
+/** A stored value of another kind than its default gives way to that. */
+export function readPreferences(complaint?: string): DevicePreferences {
+  const stored = readStoredRecord('localStorage', preferencesKey, complaint);
+  const lacking = Object.entries(defaultPreferences).filter(
+    ([name, value]) => typeof stored[name] !== typeof value,
+  );
+  return { ...defaultPreferences, ...stored, ...Object.fromEntries(lacking) };
 }

@@ -1,5 +1,7 @@
 import { isRecord } from '../shared/is-record';
+import { readStoredRecord } from '../shared/web-storage';
 import { type RootState, rootReducer } from './root-reducer';
+import { savedShapes } from './saved-shapes';
 
 /** What the device keeps for the next start, in the order in which it is written. */
 export const deviceSlices = [
@@ -27,7 +29,7 @@ export const projectDataSlices = [
 type Json = Record<string, unknown>;
 
 export function readPersistedState(): Json {
-  return { ...readStorageJson('state'), ...readStorageJson('cache') };
+  return { ...readStoredRecord('localStorage', 'state'), ...readStoredRecord('localStorage', 'cache') };
 }
 
 /** Keeps the persisted slices of what was stored. A slice that isn't there starts from its initial value. */
@@ -36,29 +38,14 @@ export function pickPersistedState(stored: Json): Partial<RootState> {
   const state: Partial<RootState> = Object.fromEntries(
     (['identity', ...deviceSlices, ...projectDataSlices] as const)
       .filter((name) => name in stored)
-      .map((name) => [name, fitShape(stored[name], initialState[name])]),
+      .map((name) => [name, withInitial(savedShapes[name](stored[name]), initialState[name])]),
   );
   // The dialogs that were open when the app was closed are not any more.
   if (state.view) state.view = { ...state.view, fullscreenModals: 0 };
   return state;
 }
 
-/** Wherever a stored value is damaged or comes from another version, the initial one takes its place. */
-function fitShape(stored: unknown, initial: unknown): unknown {
-  if (typeof initial !== 'object') return typeof stored === typeof initial ? stored : initial;
-  if (Array.isArray(initial)) return Array.isArray(stored) ? stored : initial;
-  if (!isRecord(stored)) return initial;
-  const members = Object.entries(initial ?? {}).map(([name, value]) => [name, fitShape(stored[name], value)]);
-  return { ...stored, ...Object.fromEntries(members) };
-}
-
-function readStorageJson(key: string): Json {
-  try {
-    const value: unknown = JSON.parse(localStorage.getItem(key) ?? '{}');
-    return isRecord(value) ? value : {};
-  } catch (error) {
-    // Only the error's name: its message quotes the stored text, which may hold a session token.
-    console.error(`Stored "${key}" can't be read: ${error instanceof Error ? error.name : 'unknown error'}`);
-    return {};
-  }
+/** The members that a slice always has are there even where the stored one lacks them. */
+function withInitial(usable: unknown, initial: unknown): unknown {
+  return isRecord(usable) && isRecord(initial) ? { ...initial, ...usable } : (usable ?? initial);
 }

@@ -95,6 +95,11 @@ describe('a restart', () => {
       { language: 'de' },
     ],
     ['a list', '[]', {}],
+    [
+      'members of another kind',
+      '{"projects":[null,{}],"userSettings":{"language":5,"lengthUnit":"ell","temperatureUnit":"celsius","measurementsRange":{}}}',
+      { temperatureUnit: 'celsius' },
+    ],
   ])('survives %s', async (_, damaged, userSettings) => {
     storage.entries.set('state', damaged);
     storage.entries.set('cache', JSON.stringify({ roles }));
@@ -138,6 +143,33 @@ describe('writing after an action', () => {
     dispatch(signOut());
     expect(storage.read('state').identity).toEqual({});
     expect(storage.entries.has('cache')).toBe(false);
+  });
+});
+
+describe('a tab that has missed what another one did', () => {
+  const anna = { sessionToken: 'of Anna', user: { Name: 'anna' } };
+  const ben = { sessionToken: 'of Ben', user: { Name: 'ben' } };
+
+  it.each([
+    { name: 'a sign-out', actions: [signOut()], identity: {}, saved: [] },
+    { name: 'the next user', actions: [signOut(), updateAuthIdentity(ben)], identity: ben, saved: [] },
+    {
+      name: 'a renewal',
+      actions: [updateAuthIdentity({ sessionToken: 'new' })],
+      identity: { ...anna, sessionToken: 'new' },
+      saved: roles,
+    },
+  ])('follows $name instead of undoing it', async ({ actions, identity, saved }) => {
+    const first = await start();
+    first.dispatch(updateAuthIdentity(anna));
+    const stale = await start();
+    for (const action of actions) first.dispatch(action);
+    stale.dispatch(setRoles([...roles]));
+    stale.dispatch(addProject(project));
+
+    expect(stale.getState().identity).toEqual(identity);
+    expect(storage.read('state').identity).toEqual(identity);
+    expect(storage.read('cache').roles).toEqual(saved);
   });
 });
 

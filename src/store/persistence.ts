@@ -1,4 +1,5 @@
 import { buildSettings } from '../model/build-settings';
+import { isQuotaExceeded } from '../shared/web-storage';
 import { deviceSlices, projectDataSlices } from './persisted-state';
 import type { RootState } from './root-reducer';
 import type { Identity } from './slices/identity';
@@ -72,8 +73,4 @@ function createIdentityWriter(writeSecure: SecureWriter): (identity: Identity) =
         if (written === identity) written = undefined;
       });
   };
-}
-
-function isQuotaExceeded(error: unknown): boolean {
-  return error instanceof DOMException && error.name === 'QuotaExceededError';
 }

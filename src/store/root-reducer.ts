@@ -1,4 +1,7 @@
 import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
+import { isRecord } from '../shared/is-record';
+import { keepEqual } from '../shared/keep-equal';
+import { adoptSession } from './session';
 import { accessRightsSlice } from './slices/access-rights';
 import { alertsReducer } from './slices/alerts';
 import { apiErrorsSlice } from './slices/api-errors';
@@ -50,11 +53,47 @@ const reduceSlices = combineReducers({
 export type RootState = ReturnType<typeof reduceSlices>;
 
 export function rootReducer(state: Partial<RootState> | undefined, action: UnknownAction): RootState {
-  return reduceSlices(state && resetOnSessionChange(state, action), action);
+  const former = state && resetOnSessionChange(state, action);
+  const next = reduceSlices(former, action);
+  return former ? keepEqualRecords(former, next) : next;
+}
+
+const polledSlices = [
+  'accessRights',
+  'assetClassAssociations',
+  'assetClasses',
+  'assets',
+  'featureFlags',
+  'gateways',
+  'identity',
+  'locations',
+  'notifications',
+  'policies',
+  'project',
+  'roles',
+  'sensors',
+  'users',
+] as const satisfies (keyof RootState)[];
+
+/** A poll that brings nothing new renders nothing and saves nothing; one that does, only what shows the news. */
+function keepEqualRecords(former: Partial<RootState>, next: RootState): RootState {
+  const changed = polledSlices.filter((name) => next[name] !== former[name]);
+  if (changed.length === 0) return next;
+  return {
+    ...next,
+    ...Object.fromEntries(changed.map((name) => [name, keepEqual(former[name], next[name], idOf)])),
+  };
+}
+
+function idOf(entry: unknown): unknown {
+  return isRecord(entry)
+    ? (entry.Id ?? entry.PhysicalId ?? entry.AssetClassId ?? entry.PositionId)
+    : undefined;
 }
 
 /** What belongs to a session or a project ends with it, before any slice sees the action that ends it. */
 function resetOnSessionChange(state: Partial<RootState>, action: UnknownAction): Partial<RootState> {
+  if (adoptSession.match(action)) return { ...action.payload, view: state.view };
   const isProjectSwitch = updateUserConfig.match(action);
   if (!isProjectSwitch && !signOut.match(action)) return state;
   const { userConfig, projectConfig, view, projects, featureFlags } = state;

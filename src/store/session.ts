@@ -1,4 +1,4 @@
-import { isAnyOf, type Middleware } from '@reduxjs/toolkit';
+import { createAction, isAnyOf, type Middleware } from '@reduxjs/toolkit';
 import { signOut } from './slices/identity';
 import { updateUserConfig } from './slices/user-config';
 
@@ -12,7 +12,10 @@ export function currentSession(): number {
   return session;
 }
 
-const endsSession = isAnyOf(signOut, updateUserConfig);
+/** Another tab has signed in or out: the slices that it saved take the place of all that this one holds. */
+export const adoptSession = createAction<object>('session/adopt');
+
+export const endsSession = isAnyOf(signOut, updateUserConfig, adoptSession);
 
 export const countSessions: Middleware = () => (next) => (action) => {
   if (endsSession(action)) session += 1;

@@ -1,6 +1,7 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 import { buildSettings } from '../model/build-settings';
+import { followOtherTabs } from './other-tabs';
 import { pickPersistedState, readPersistedState } from './persisted-state';
 import { createPersistence, type SecureWriter } from './persistence';
 import { type RootState, rootReducer } from './root-reducer';
@@ -40,7 +41,7 @@ export function createPersistedStore(savedState: Partial<RootState>, writeSecure
   const created = configureStore({
     reducer: rootReducer,
     preloadedState: savedState,
-    middleware: () => new Tuple(countSessions),
+    middleware: () => new Tuple(...(writeSecure ? [] : [followOtherTabs]), countSessions),
     // The tools show the whole state, the session token included.
     devTools: buildSettings.hasDeveloperTools,
   });

@@ -53,7 +53,7 @@ function useLinkInPage() {
     } else if (!isConfigured) {
       // Back from the portal with an emptied store: the tab still knows for which project it went there.
       const { userConfig } = readFederationData();
-      if (userConfig) configureProject(userConfig);
+      if (userConfig && isValidUserConfig(userConfig)) configureProject(userConfig);
     }
   }, [isConfigured, configureProject]);
 }

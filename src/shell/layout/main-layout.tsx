@@ -5,6 +5,7 @@ import { useAppContext } from '../../context/app-context';
 import { useCurrentOverlay } from '../../context/use-current-overlay';
 import { mainLayoutElementId } from '../../model/app-config';
 import { usePushNotifications } from '../../screens/organisation/push/use-push-notifications';
+import { currentSession } from '../../store/session';
 import { useAppSelector } from '../../store/store';
 import { useIsMobile } from '../../store/use-is-mobile';
 import { ErrorBoundary } from '../../widgets/states/error-boundary';
@@ -23,7 +24,9 @@ import { useNfcReader } from './use-nfc-reader';
 /** The frame around every page of a signed-in user, and what runs behind all of them. */
 export function MainLayout() {
   const isSignedIn = useAppSelector(({ identity }) => Boolean(identity.sessionToken));
-  return isSignedIn && <Frame />;
+  // Another tab may put one session in the place of another.
+  const session = useAppSelector(currentSession);
+  return isSignedIn && <Frame key={session} />;
 }
 
 function Frame() {

@@ -1,5 +1,6 @@
 import type { UserConfig } from '../../model/project-identity';
 import type { ServiceReply } from '../../model/wire-operations';
+import { readStoredRecord } from '../../shared/web-storage';
 import type { ProjectConfig } from '../../store/slices/project-config';
 
 /** "Redirecting": the user is at the portal. "Initial": nothing is under way, or somebody is signed in. */
@@ -22,7 +23,7 @@ export function writeFederationState(state: FederationState) {
 }
 
 export function readFederationData(): Partial<FederationData> {
-  return JSON.parse(sessionStorage.getItem('federationData') ?? '{}');
+  return readStoredRecord('sessionStorage', 'federationData');
 }
 
 export function writeFederationData(data: FederationData) {
@@ -30,7 +31,8 @@ export function writeFederationData(data: FederationData) {
 }
 
 export function readStoredProjectConfig(): ProjectConfig | null {
-  return JSON.parse(sessionStorage.getItem('projectConfig') ?? 'null');
+  const stored = readStoredRecord('sessionStorage', 'projectConfig');
+  return Object.keys(stored).length > 0 ? stored : null;
 }
 
 export function writeStoredProjectConfig(projectConfig: ProjectConfig | null) {

@@ -9,10 +9,10 @@ import { getStore } from '../../store/store';
 export async function revokeSession(): Promise<void> {
   const store = await getStore();
   const { identity, userConfig } = store.getState();
-  store.dispatch(signOut());
   const { projectId: ProjectId = '', kelvraAccountId: KelvraAccountId = '' } = userConfig;
   const { sessionToken: SessionToken } = identity;
   if (!SessionToken) return;
+  store.dispatch(signOut());
   try {
     await revokeSsoSessionRequest({ ProjectId, SessionToken, KelvraAccountId }).doRequest();
   } catch (error) {

@@ -14,6 +14,12 @@ afterEach(() => {
 
 test.each([
   { name: 'a full storage that holds data', error: 'QuotaExceededError', entries: 1, isAvailable: true },
+  {
+    name: 'a full storage of another make',
+    error: 'NS_ERROR_DOM_QUOTA_REACHED',
+    entries: 1,
+    isAvailable: true,
+  },
   { name: 'a storage that takes nothing', error: 'QuotaExceededError', entries: 0, isAvailable: false },
   { name: 'a forbidden storage', error: 'SecurityError', entries: 1, isAvailable: false },
 ])('$name is available: $isAvailable', ({ error, entries, isAvailable }) => {

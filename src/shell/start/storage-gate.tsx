@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { isQuotaExceeded } from '../../shared/web-storage';
 import { Alert } from '../../widgets/kit-facade';
 import styles from './storage-gate.module.css';
 
@@ -27,7 +28,6 @@ export function isStorageAvailable(kind: 'localStorage' | 'sessionStorage'): boo
     storage.removeItem(testKey);
     return true;
   } catch (error) {
-    const isFull = error instanceof DOMException && error.name === 'QuotaExceededError';
-    return isFull && Boolean(storage?.length);
+    return isQuotaExceeded(error) && Boolean(storage?.length);
   }
 }

@@ -51,12 +51,7 @@ export async function collectLogContext(): Promise<ClientLogContext> {
 }
 
 function readInstallationId(): string | undefined {
-  try {
-    return readPreferences().appInstallationId || undefined;
-  } catch {
-    console.error('Failed to get appInstallationId');
-    return undefined;
-  }
+  return readPreferences('Failed to get appInstallationId').appInstallationId || undefined;
 }
 
 /** "1.0.6168" becomes 100006168, so that versions can be compared as numbers. */

@@ -1,0 +1,19 @@
+import { getHistory } from '../../routing/hash-history';
+import { adoptionListeners, checkOtherTabs } from '../../store/other-tabs';
+import type { AppStore } from '../../store/store';
+
+/** Shows at once that another tab has signed in or out. */
+export function watchOtherTabs(store: AppStore) {
+  for (const type of ['storage', 'pageshow'])
+    window.addEventListener(type, () => store.dispatch(checkOtherTabs()));
+
+  adoptionListeners.add((isSignedIn) =>
+    // Once the program has left the screen, and with it any form that would hold the address back.
+    queueMicrotask(() => {
+      const history = getHistory();
+      // Anywhere else a sign-in would start by itself, which the portal may grant without asking.
+      if (!isSignedIn) history.replace('/signout');
+      else if (history.location.pathname === '/signout') history.replace('/');
+    }),
+  );
+}

@@ -1,0 +1,85 @@
+import { createAction, type Middleware } from '@reduxjs/toolkit';
+import { readStoredRecord } from '../shared/web-storage';
+import { pickPersistedState, readPersistedState } from './persisted-state';
+import type { RootState } from './root-reducer';
+import { adoptSession, endsSession } from './session';
+import { updateAuthIdentity } from './slices/identity';
+
+/** Changes nothing itself, but has the store look at what other tabs have saved. */
+export const checkOtherTabs = createAction('session/check');
+
+/** Called when another tab's sign-in or sign-out has taken hold in this one. */
+export const adoptionListeners = new Set<(isSignedIn: boolean) => void>();
+
+type Session = Partial<Pick<RootState, 'identity' | 'userConfig'>>;
+
+/**
+ * What one tab signs out or signs in holds for all. The storage is asked before every action, not only when the
+ * browser reports a change: a tab that slept has missed those reports, and would write its old session back.
+ */
+export const followOtherTabs: Middleware<object, RootState> = ({ getState }) => {
+  let knownText = readSavedText();
+  let knownSession = describe(getState());
+  /** Above 0 while an action is under way, whose listeners may dispatch others. */
+  let depth = 0;
+
+  /** The saved session, if it is another than this tab saw there last. */
+  function readNews(): Session | undefined {
+    const text = readSavedText();
+    if (!text || text === knownText) return undefined;
+    knownText = text;
+    const { identity, userConfig } = readStoredRecord('localStorage', 'state');
+    const saved = pickPersistedState({ identity, userConfig });
+    if (describe(saved) === knownSession) return undefined;
+    knownSession = describe(saved);
+    return saved;
+  }
+
+  return (next) => {
+    /** Saving follows every action: what it changes in the storage is no news. */
+    function pass(action: unknown) {
+      const before = readSavedText();
+      depth += 1;
+      try {
+        return next(action);
+      } finally {
+        depth -= 1;
+        const after = readSavedText();
+        if (after !== before) [knownText, knownSession] = [after, describe(getState())];
+      }
+    }
+
+    return (action) => {
+      const saved = depth > 0 ? undefined : readNews();
+      if (!saved) return pass(action);
+      if (isSameUser(saved, getState())) {
+        pass(updateAuthIdentity({ sessionToken: saved.identity?.sessionToken }));
+        return pass(action);
+      }
+      pass(adoptSession(pickPersistedState(readPersistedState())));
+      // Anything else was meant for the session that has just ended.
+      if (endsSession(action)) return pass(action);
+      for (const listener of adoptionListeners) listener(Boolean(saved.identity?.sessionToken));
+      return action;
+    };
+  };
+};
+
+function describe({ identity, userConfig }: Session): string {
+  return JSON.stringify([identity?.sessionToken, userConfig]);
+}
+
+/** Then the other tab has only had the session renewed. */
+function isSameUser(saved: Session, own: Session): boolean {
+  const who = ({ identity, userConfig }: Session) =>
+    identity?.sessionToken && identity.user?.Name && JSON.stringify([identity.user.Name, userConfig]);
+  return Boolean(who(saved)) && who(saved) === who(own);
+}
+
+function readSavedText(): string | null {
+  try {
+    return localStorage.getItem('state');
+  } catch {
+    return null;
+  }
+}
