@@ -73,3 +73,12 @@ test('a link to another project asks before it ends the session', async () => {
   await page.evaluate(() => window.phoneSimulator.answerConfirm(1));
   await portal().getByRole('heading', { name: 'Sign in to New works' }).waitFor();
 });
+
+test('who has mistyped the link can enter another', async () => {
+  await button('enter the project link').tap();
+  await page.getByRole('textbox').fill(queryOf('norholm-works').replaceAll('norholm', 'norhlom'));
+  await button('Start').tap();
+  await button('Switch project').tap();
+  await enterLink('norholm-works');
+  await portal().getByRole('heading', { name: 'Sign in to Norholm works' }).waitFor();
+});

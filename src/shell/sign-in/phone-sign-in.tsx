@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
 import { legacyCredentialsKey } from '../../model/app-config';
+import { getHistory } from '../../routing/hash-history';
 import { secureStorage } from '../../store/secure-storage';
 import { useAppSelector } from '../../store/store';
 import { signInContext } from './sign-in-context';
@@ -50,6 +51,8 @@ export function PhoneSignIn({ projectSwitchDisplayed, children }: PhoneSignInPro
       showResetButton={systemBrowser.showResetButton}
       resetButtonClicked={() => restart('manual_restart')}
       handleAuthCode={systemBrowser.handleAuthCode}
+      // The app has no address bar in which a mistyped link could be put right.
+      onSwitchProject={() => getHistory().push('/welcome')}
     >
       {children}
     </SignInGate>

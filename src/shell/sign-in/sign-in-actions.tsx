@@ -18,6 +18,8 @@ export interface SignInActionsProps {
   signInButtonText: string;
   signInClbk?: () => void;
   errorMessageKey?: string;
+  /** Leads away from a project that may be the wrong one. */
+  onSwitchProject?: () => void;
 }
 
 /** How the sign-in goes, and what the user can do about it. */
@@ -29,6 +31,7 @@ export function SignInActions({
   signInButtonText,
   signInClbk,
   errorMessageKey,
+  onSwitchProject,
 }: SignInActionsProps) {
   const { t } = useTranslation();
   const { brandConfig } = useAppContext();
@@ -52,6 +55,11 @@ export function SignInActions({
         <AppButton variant="primary" disabled={isPaused} onClick={signInClbk}>
           {signInButtonText}
         </AppButton>
+        {onSwitchProject && (
+          <AppButton data-cy="switch-project" onClick={onSwitchProject}>
+            {t('login.switch_project')}
+          </AppButton>
+        )}
       </div>
       {errorMessageKey && (
         <div role="alert">

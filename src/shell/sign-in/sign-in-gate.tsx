@@ -6,7 +6,10 @@ import { SignInScreen, type SignInScreenProps } from './sign-in-screen';
 import { defaultProjectStyleId, type SsoFederation } from './use-sso-federation';
 
 interface SignInGateProps
-  extends Pick<SignInScreenProps, 'showResetButton' | 'resetButtonClicked' | 'handleAuthCode'> {
+  extends Pick<
+    SignInScreenProps,
+    'showResetButton' | 'resetButtonClicked' | 'handleAuthCode' | 'onSwitchProject'
+  > {
   federation: SsoFederation;
   /** Starts again after a failure. */
   restart: () => void;
@@ -15,7 +18,7 @@ interface SignInGateProps
 }
 
 /** Shows the program to who is signed in, and how the sign-in goes to everybody else. */
-export function SignInGate({ federation, restart, children, ...restartOffer }: SignInGateProps) {
+export function SignInGate({ federation, restart, children, ...offers }: SignInGateProps) {
   const { isAuthenticated, federationState, errorMessageKey } = federation;
   const { t } = useTranslation();
   const { brandConfig, setBrand } = useAppContext();
@@ -36,7 +39,7 @@ export function SignInGate({ federation, restart, children, ...restartOffer }: S
       showFallbackBrand={hasFailed}
       signInClbk={hasFailed ? restart : undefined}
       errorMessageKey={errorMessageKey}
-      {...restartOffer}
+      {...offers}
     />
   );
 }

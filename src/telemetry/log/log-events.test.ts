@@ -101,7 +101,10 @@ test('an event that gets lost troubles nobody', async () => {
   service.signIn(() => ({ isCutOff: true }));
   await logSignInFailed({ stage: 'WAAP_ERROR' });
   expect(service.received).toHaveLength(1);
-  expect(print.mock.calls).toEqual([['Failed to get appInstallationId'], ['Failed to send a log message.']]);
+  expect(print.mock.calls).toEqual([
+    ['Failed to get appInstallationId: SyntaxError'],
+    ['Failed to send a log message.'],
+  ]);
 });
 
 test('a program that keeps crashing reports it every quarter of an hour', async () => {
@@ -110,7 +113,10 @@ test('a program that keeps crashing reports it every quarter of an hour', async 
   const crashes: number[] = [];
   for (const minutes of [0, 10, 16]) {
     vi.setSystemTime(1e12 + minutes * 60_000);
-    await reportCrash({ errorName: 'TypeError', stackTrace: 'at pump' });
+    // One failure hits header and page.
+    await Promise.all(
+      ['at header', 'at page'].map((stackTrace) => reportCrash({ errorName: 'TypeError', stackTrace })),
+    );
     crashes.push(service.received.length);
   }
   expect(crashes).toEqual([1, 1, 2]);

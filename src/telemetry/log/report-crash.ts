@@ -14,10 +14,15 @@ export interface CrashRecord {
 const crashReportInterval = 900_000;
 const timestampKey = 'sendCrashLogsTimestamp';
 
+/** One failure may hit several parts of the screen at once. */
+let isSending = false;
+
 /** Reports a crash unless another one was reported lately: a program that crashes at each start stays quiet. */
 export async function reportCrash({ stackTrace = '', ...parameters }: CrashRecord): Promise<void> {
-  if (!isCrashLogDue(readTimestamp())) return;
+  if (isSending || !isCrashLogDue(readTimestamp())) return;
+  isSending = true;
   await sendAppLogEntry({ severity: 'ERROR', message: stackTrace, occasion: 'APP_CRASH', parameters });
+  isSending = false;
   try {
     localStorage.setItem(timestampKey, String(Date.now()));
   } catch (error) {

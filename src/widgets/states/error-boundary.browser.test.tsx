@@ -26,7 +26,10 @@ test('a program that fails before it stands offers to start anew', async () => {
       </ErrorBoundary>
     </Provider>,
   );
-  await expect.element(page.getByRole('link', { name: 'Reload page' })).toHaveAttribute('href', '/');
+  await expect
+    .element(page.getByRole('main').getByRole('link', { name: 'Reload page' }))
+    .toHaveAttribute('href', '/');
+  expect(document.documentElement).toHaveAttribute('data-brand-buttons');
   expect(reportCrash).toHaveBeenCalledExactlyOnceWith({
     errorName: 'TypeError',
     errorMessage: 'no plant',

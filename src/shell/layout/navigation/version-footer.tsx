@@ -10,7 +10,7 @@ export function VersionFooter({ imageStyle }: { imageStyle: 'dark' | 'light' }) 
   const { displayPoweredByKelvra } = useAppContext().brandConfig;
   return (
     <footer className={styles.footer}>
-      {displayPoweredByKelvra && <PoweredByLogo size="small" margin="medium" imageStyle={imageStyle} />}
+      {displayPoweredByKelvra && <PoweredByLogo size="medium" margin="medium" imageStyle={imageStyle} />}
       <div>
         {t('common.version')} {getShortAppVersion()}
       </div>
