@@ -82,10 +82,15 @@ test('a session that has ended elsewhere can be begun anew, and a link leads to 
 });
 
 test('when the program fails, its page says so and leads back in', async () => {
-  await page.route('**/signed-in-program*', (route) => route.abort());
+  await page.route('**/signed-in-program*.js', (route) =>
+    route.fulfill({
+      contentType: 'text/javascript',
+      body: 'export function SignedInProgram() { throw new Error("Broken") }',
+    }),
+  );
   await page.goto(linkTo(toDemonstration().userConfig.projectId));
   await page.getByText("Can't load the page").waitFor();
-  await page.unroute('**/signed-in-program*');
+  await page.unroute('**/signed-in-program*.js');
   await page.getByRole('link', { name: 'Reload page' }).click();
   await userMenu().waitFor();
 });
@@ -98,4 +103,23 @@ test.each([
   await page.goto(linkTo(projectId));
   await page.getByRole('alert').getByText(message).waitFor();
   expect(await readToken()).toBeUndefined();
+});
+
+test('what one tab signs out or signs in holds for all', async () => {
+  await page.goto(linkTo('norholm-works'));
+  await signInAs('Technician');
+  const otherTab = await page.context().newPage();
+  await otherTab.goto(program);
+  const otherMenu = otherTab.locator('[data-cy=header-user-dropdown-menu]');
+  await otherMenu.getByText('Technician').waitFor();
+
+  await userMenu().click();
+  await button('Sign out').click();
+  await otherTab.getByText("You're signed out of").waitFor();
+  await otherTab.setViewportSize({ width: 1200, height: 700 });
+  expect(await readToken()).toBeUndefined();
+
+  await button('Sign back in').click();
+  await signInAs('Viewer');
+  await otherMenu.getByText('Viewer').waitFor();
 });

@@ -12,22 +12,18 @@ import { IosFontScaling } from '../start/ios-font-scaling';
 import { TopRoutes } from './top-routes';
 import { usePageLinks } from './use-page-links';
 import { useProjectLinks } from './use-project-links';
-import { useWindowSize } from './use-window-size';
 
 /** The root of everything on screen. */
 export function App() {
   useInstallationId();
   useTitleAndIcon();
-  useWindowSize();
   usePageLinks();
   const projectSwitchDisplayed = useProjectLinks();
 
   const { globalStyle: BrandStyle, isFallbackConfig } = useAppContext().brandConfig;
-  const isMeasured = useAppSelector(({ view }) => view.mobile !== undefined);
   const isConfigured = useAppSelector(({ userConfig }) => isValidUserConfig(userConfig));
   const hasPortalAnswer = Boolean(usePortalAnswer());
 
-  if (!isMeasured) return null;
   const firstPage = hasPortalAnswer && !isPhoneShell() ? <FinishSignInPage /> : <WelcomePage />;
   return (
     <>

@@ -3,7 +3,7 @@ import { MainLayout } from '../layout/main-layout';
 import { PushIntake } from './push-intake';
 
 /** All that is loaded only for who signs in. */
-export default function SignedInProgram() {
+export function SignedInProgram() {
   return (
     <>
       <MainLayout />

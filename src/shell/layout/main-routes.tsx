@@ -1,18 +1,32 @@
-import { useEffect } from 'react';
+import { memo, useEffect, useMemo, useState } from 'react';
 import { useCurrentLocation } from '../../access/use-locations';
 import { getHistory } from '../../routing/hash-history';
 import { routes } from '../../routing/routes';
-import { useLocation } from '../../routing/use-location';
+import { HeldLocation, useLocation } from '../../routing/use-location';
 import { useOnDemand } from '../../shared/use-on-demand';
+import { DownloadFailure, DownloadSign } from '../../widgets/states/download';
 import { type PageKey, pages, useOfferedPages } from './pages';
 
-/** The page that the address names. */
-export function MainRoutes() {
-  const { pathname } = useLocation();
-  const key = (Object.keys(pages) as PageKey[]).find((page) => routes[page].match(pathname));
-  const Page = useOnDemand(key && pages[key]);
-  return key ? Page && <Page /> : <ToStartPage />;
-}
+/** The page that the address names. The one before it stays until its code has arrived. */
+export const MainRoutes = memo(function MainRoutes() {
+  const location = useLocation();
+  const key = (Object.keys(pages) as PageKey[]).find((page) => routes[page].match(location.pathname));
+  const { value, hasFailed } = useOnDemand(key && pages[key]);
+
+  const [shown, setShown] = useState({ Page: value, location });
+  if (value && (value !== shown.Page || location !== shown.location)) setShown({ Page: value, location });
+  const { Page } = shown;
+  // The same element: a page renders again only for what it reads itself.
+  const page = useMemo(() => Page && <Page />, [Page]);
+
+  if (hasFailed) return <DownloadFailure />;
+  return (
+    <>
+      <HeldLocation value={value ? undefined : shown.location}>{page}</HeldLocation>
+      {key ? !value && <DownloadSign /> : <ToStartPage />}
+    </>
+  );
+});
 
 /** Where nothing else is, the program begins. */
 function ToStartPage() {

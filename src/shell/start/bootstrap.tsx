@@ -7,14 +7,21 @@ import { sleep } from '../../shared/sleep';
 import { getStore } from '../../store/store';
 import { ErrorBoundary } from '../../widgets/states/error-boundary';
 import { App } from '../app/app';
+import { signedInProgram } from '../app/top-routes';
 import { PauseGate } from './pause-gate';
 import { StorageGate } from './storage-gate';
+import { watchOtherTabs } from './watch-other-tabs';
+import { watchWindowSize } from './watch-window-size';
 
 const longestWaitForTexts = 2000;
 
 /** Brings the program on screen. */
 export async function bootstrap() {
   const store = await getStore();
+  watchWindowSize(store);
+  watchOtherTabs(store);
+  // Who is signed in needs it next; it comes while the texts and the first render are under way.
+  if (store.getState().identity.sessionToken) void signedInProgram.load();
   // Nobody shall see a language for a moment that isn't theirs. On a slow network it comes later.
   const texts = switchLanguage(startLanguage(store.getState().userSettings)).catch(() => {});
   await Promise.race([texts, sleep(longestWaitForTexts)]);

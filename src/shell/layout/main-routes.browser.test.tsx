@@ -1,0 +1,66 @@
+import type { ComponentType } from 'react';
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram, signInToFixture } from '../../context/fixture-program';
+import { getHistory } from '../../routing/hash-history';
+import type { ModalDefinition } from '../../routing/modal-definitions';
+import { useLocation } from '../../routing/use-location';
+import { onDemand } from '../../shared/on-demand';
+import { useHashModal } from '../../widgets/dialogs/hash-modals';
+import { offerDialog } from '../../widgets/dialogs/offered-dialogs';
+import { MainRoutes } from './main-routes';
+import { pages } from './pages';
+
+const modalDefinition: ModalDefinition = { id: 'lost', text: 'common.start' };
+
+function FirstPage() {
+  const { modal } = useHashModal({ modalDefinition, props: {} });
+  return (
+    <>
+      <p>First page at {useLocation().pathname}</p>
+      {modal}
+    </>
+  );
+}
+const firstPage = page.getByText('First page at /legal');
+
+async function start() {
+  signInToFixture();
+  pages.legal = onDemand(async () => FirstPage);
+  getHistory().replace('/legal');
+  await render(<MainRoutes />, { wrapper: FixtureProgram });
+  await expect.element(firstPage).toBeVisible();
+}
+
+test('a page stays, with its own address, until the next one has arrived', async () => {
+  let arrive: (Page: ComponentType) => void = () => {};
+  pages.settings = onDemand(() => new Promise<ComponentType>((resolve) => (arrive = resolve)));
+  await start();
+  const shown = firstPage.element();
+  getHistory().push('/settings');
+  await expect.element(page.getByRole('status'), { timeout: 5000 }).toHaveTextContent('Loading');
+  expect(firstPage.element()).toBe(shown);
+
+  arrive(() => 'Second page');
+  await expect.element(page.getByText('Second page')).toBeVisible();
+  expect(page.getByText(/First page|Loading/).elements()).toEqual([]);
+});
+
+test('a page or a dialog that does not arrive costs only itself', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const fail = () => Promise.reject(new TypeError('Failed to fetch'));
+  pages.settings = onDemand<ComponentType>(fail);
+  offerDialog(modalDefinition, fail);
+  await start();
+
+  getHistory().push('/legal#lost');
+  await expect.element(page.getByRole('dialog').getByRole('button', { name: 'Try again' })).toBeVisible();
+  await expect.element(firstPage).toBeInTheDocument();
+
+  getHistory().push('/settings');
+  await expect.element(firstPage).not.toBeInTheDocument();
+  await expect.element(page.getByRole('button', { name: 'Try again' })).toBeVisible();
+  getHistory().push('/legal');
+  await expect.element(firstPage).toBeVisible();
+});
