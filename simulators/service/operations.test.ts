@@ -11,11 +11,13 @@ import * as gatewayRequests from '../../src/service/requests/gateways';
 import * as images from '../../src/service/requests/images';
 import * as locations from '../../src/service/requests/locations';
 import { batchCreateLogEventRequest } from '../../src/service/requests/log-events';
+import * as measurements from '../../src/service/requests/measurements';
 import * as notifications from '../../src/service/requests/notifications';
 import * as places from '../../src/service/requests/places';
 import * as project from '../../src/service/requests/project';
 import * as reports from '../../src/service/requests/reports';
 import * as sensorRequests from '../../src/service/requests/sensors';
+import * as signIn from '../../src/service/requests/sign-in';
 import * as users from '../../src/service/requests/users';
 import { startProgram } from '../fixture-program';
 
@@ -135,7 +137,7 @@ const calls: Record<Name, [request: () => RequestHandle | Promise<RequestHandle>
     { data: { AssetList: [{ DisplayName: 'Lathe 1' }] } },
   ],
   ListMeasurements: [
-    () => assets.listMeasurementsRequest({ ...motor, Order: 'DESCENDING', MaxResults: 1 }),
+    () => measurements.listMeasurementsRequest({ ...motor, Order: 'DESCENDING', MaxResults: 1 }),
     { data: { MeasurementList: [{ FeatureValues: { temperature: expect.stringMatching(/^\d+\.\d+$/) } }] } },
   ],
   CreateAssetStateTransition: [
@@ -357,21 +359,21 @@ const calls: Record<Name, [request: () => RequestHandle | Promise<RequestHandle>
   ],
 
   StartSSOFederation: [
-    () => project.startSsoFederationRequest(signedIn),
+    () => signIn.startSsoFederationRequest(signedIn),
     { data: { Method: 'OIDC', ProjectConfig: expect.stringContaining('"switchToSystemBrowser":false') } },
   ],
   FinishSSOFederation: [
     async () => {
       const { Method = '', CSRFToken = '', Parameters } = reply('StartSSOFederation');
       const AuthParameters = await program.choose(Parameters?.state, 'viewer');
-      return project.finishSsoFederationRequest({ ...signedIn, Method, CSRFToken, AuthParameters });
+      return signIn.finishSsoFederationRequest({ ...signedIn, Method, CSRFToken, AuthParameters });
     },
     { data: { SessionToken: expect.any(String) } },
   ],
   RevokeSSOSession: [
     () => {
       const { SessionToken = '' } = reply('FinishSSOFederation');
-      return project.revokeSsoSessionRequest({ ...signedIn, SessionToken });
+      return signIn.revokeSsoSessionRequest({ ...signedIn, SessionToken });
     },
     { data: {} },
   ],

@@ -10,12 +10,13 @@ import {
 } from '../../src/service/requests/assets';
 import { deleteSiteRequest, listSitesRequest } from '../../src/service/requests/locations';
 import { clearAllNotificationsRequest } from '../../src/service/requests/notifications';
-import { getProjectRequest, revokeSsoSessionRequest } from '../../src/service/requests/project';
+import { getProjectRequest } from '../../src/service/requests/project';
 import {
   getSensorRequest,
   listSensorsRequest,
   startSensorCommissioningRequest,
 } from '../../src/service/requests/sensors';
+import { revokeSsoSessionRequest } from '../../src/service/requests/sign-in';
 import { createAssociationRequest } from '../../src/service/requests/users';
 import { getErrorCode, getErrorMessage, getErrorType } from '../../src/service/service-errors';
 import { updateAuthIdentity } from '../../src/store/slices/identity';

@@ -6,10 +6,11 @@ import {
   listAssetClassesRequest,
   listAssetClassPositionAssociationsRequest,
 } from './requests/asset-classes';
-import { listMeasurementsPagedRequest, updateAssetParentRequest } from './requests/assets';
+import { updateAssetParentRequest } from './requests/assets';
 import { listGatewaysRequest } from './requests/gateways';
 import { createPresignedUrlRequest, listPositionImagesRequest } from './requests/images';
 import { listSitesRequest, updateSiteRequest } from './requests/locations';
+import { listMeasurementsPagedRequest } from './requests/measurements';
 import { listLocationReportsRequest } from './requests/reports';
 import { listSensorsRequest } from './requests/sensors';
 import { createPolicyRequest, listLocationPoliciesRequest } from './requests/users';

@@ -9,12 +9,8 @@ import { isCancel } from './request-error';
 import { buildRequest, runRequestsInSequence } from './request-handle';
 import { getAssetRequest } from './requests/assets';
 import { listSitesRequest } from './requests/locations';
-import {
-  finishSsoFederationRequest,
-  getCurrentUserRequest,
-  getProjectRequest,
-  listFeatureFlagsRequest,
-} from './requests/project';
+import { getCurrentUserRequest, getProjectRequest, listFeatureFlagsRequest } from './requests/project';
+import { finishSsoFederationRequest } from './requests/sign-in';
 import { getErrorMessage } from './service-errors';
 
 let service: Awaited<ReturnType<typeof startFixtureService>>;

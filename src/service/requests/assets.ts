@@ -1,7 +1,6 @@
 import { toAssetRecord, toPositionRecord } from '../../model/record-converters';
 import type { ServiceRequest } from '../../model/wire-operations';
 import { createAsset, createPosition } from '../../store/slices/assets';
-import { createPagedRequest } from '../paged-request';
 import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';
 import { restServiceTargets, serviceTargets } from '../targets';
@@ -89,29 +88,5 @@ export function listAssetStateTransitionsRequest(body: ServiceRequest<'ListAsset
     isBackground: true,
     isAlertOnError: false,
     reply: replyOf('ListAssetStateTransitions', { AssetStateTransitionList: 'list' }),
-  });
-}
-
-/** Reads one page. */
-export function listMeasurementsRequest(body: ServiceRequest<'ListMeasurements'>) {
-  return listMeasurementsPagedRequest({ ...body, pages: 1 });
-}
-
-export function listMeasurementsPagedRequest({
-  pages = 1,
-  Order = 'ASCENDING',
-  ...body
-}: ServiceRequest<'ListMeasurements'> & { pages?: number }) {
-  return createPagedRequest({
-    target: serviceTargets.LIST_MEASUREMENTS,
-    body: { ...body, Order },
-    isBackground: true,
-    isAlertOnError: false,
-    pages,
-    reply: replyOf('ListMeasurements', { MeasurementList: 'list' }),
-    mergeData: (all, page) => ({
-      ...page,
-      MeasurementList: [...all.MeasurementList, ...page.MeasurementList],
-    }),
   });
 }

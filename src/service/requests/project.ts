@@ -3,7 +3,6 @@ import type { ServiceRequest } from '../../model/wire-operations';
 import type { Project } from '../../model/wire-records';
 import { addFlags } from '../../store/slices/feature-flags';
 import { setProject } from '../../store/slices/project';
-import { signInClient } from '../clients';
 import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';
 import { restServiceTargets, serviceTargets } from '../targets';
@@ -57,35 +56,5 @@ export function getCurrentUserRequest({
     target: serviceTargets.GET_CURRENT_USER,
     body: { SitePath, IncludeUserDetails },
     reply: replyOf('GetCurrentUser', { AccessRights: 'record' }),
-  });
-}
-
-// The three of the sign-in proxy: the sign-in judges their replies itself.
-
-export function startSsoFederationRequest(body: ServiceRequest<'StartSSOFederation'>) {
-  return buildRequest({
-    target: serviceTargets.AUTH_PROXY_START_FEDERATION,
-    body,
-    reply: replyOf('StartSSOFederation', {}),
-    requestClient: signInClient,
-  });
-}
-
-export function finishSsoFederationRequest(body: ServiceRequest<'FinishSSOFederation'>) {
-  return buildRequest({
-    target: serviceTargets.AUTH_PROXY_FINISH_FEDERATION,
-    body,
-    reply: replyOf('FinishSSOFederation', {}),
-    requestClient: signInClient,
-  });
-}
-
-export function revokeSsoSessionRequest(body: ServiceRequest<'RevokeSSOSession'>) {
-  return buildRequest({
-    target: serviceTargets.AUTH_PROXY_REVOKE_SESSION,
-    body,
-    // Whoever signs in meanwhile has nothing to do with it any more.
-    isBackground: true,
-    isAlertOnError: false,
   });
 }

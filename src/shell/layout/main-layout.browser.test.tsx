@@ -4,7 +4,7 @@ import { render } from 'vitest-browser-react';
 import { FixtureProviders, fixtureProject } from '../../context/fixture-program';
 import { getHistory } from '../../routing/hash-history';
 import { routes } from '../../routing/routes';
-import { finishSsoFederationRequest, startSsoFederationRequest } from '../../service/requests/project';
+import { finishSsoFederationRequest, startSsoFederationRequest } from '../../service/requests/sign-in';
 import { setAssetFilter } from '../../store/slices/assets';
 import { updateAuthIdentity } from '../../store/slices/identity';
 import { resetLocations } from '../../store/slices/locations';

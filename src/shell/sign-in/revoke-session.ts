@@ -1,4 +1,4 @@
-import { revokeSsoSessionRequest } from '../../service/requests/project';
+import { revokeSsoSessionRequest } from '../../service/requests/sign-in';
 import { signOut } from '../../store/slices/identity';
 import { getStore } from '../../store/store';
 

@@ -4,7 +4,7 @@ import { buildSettings } from '../../model/build-settings';
 import type { UserConfig } from '../../model/project-identity';
 import type { ServiceReply } from '../../model/wire-operations';
 import { useRequest } from '../../service/hooks/use-request';
-import { finishSsoFederationRequest, startSsoFederationRequest } from '../../service/requests/project';
+import { finishSsoFederationRequest, startSsoFederationRequest } from '../../service/requests/sign-in';
 import { signOut, updateAuthIdentity } from '../../store/slices/identity';
 import { type ProjectConfig, updateProjectConfig } from '../../store/slices/project-config';
 import { useAppDispatch, useAppSelector } from '../../store/store';

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { ModalDefinition } from '../../routing/modal-definitions';
-import { useHashModal } from './hash-modals';
+import { useHashModal } from './use-hash-modal';
 
 /** A dialog as an item of a `ButtonDropdown`. `onClick` takes the clicks on all items and heeds its own. */
 export function useModalMenuItem<Props extends object>(

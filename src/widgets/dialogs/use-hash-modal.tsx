@@ -1,10 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { getHistory } from '../../routing/hash-history';
 import type { ModalDefinition } from '../../routing/modal-definitions';
 import { useLocation } from '../../routing/use-location';
 import { useIsMounted } from '../../shared/use-is-mounted';
-import { AppButton, type AppButtonProps } from '../buttons/app-button';
 import { OfferedDialog } from './offered-dialogs';
 
 interface HashModalOptions<Props extends object> {
@@ -55,32 +53,4 @@ function useChange<Value>(value: Value, onChange: ((value: Value) => void) | und
     reported.current = value;
     onChange?.(value);
   }, [value, onChange]);
-}
-
-interface ModalButtonProps<Props extends object> {
-  modalDefinition: ModalDefinition<Props>;
-  modalProps: NoInfer<Props>;
-  buttonProps?: AppButtonProps;
-  /** The dialog is rendered elsewhere on the page. */
-  noModal?: boolean;
-  'data-cy'?: string;
-}
-
-export function ModalButton<Props extends object>({
-  modalDefinition,
-  modalProps,
-  buttonProps,
-  noModal = false,
-  'data-cy': dataCy,
-}: ModalButtonProps<Props>) {
-  const { t } = useTranslation();
-  const { showModal, modal } = useHashModal({ modalDefinition, props: modalProps });
-  return (
-    <>
-      <AppButton {...buttonProps} data-cy={dataCy} onClick={showModal}>
-        {t(modalDefinition.text)}
-      </AppButton>
-      {!noModal && modal}
-    </>
-  );
 }

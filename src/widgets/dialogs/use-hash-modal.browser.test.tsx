@@ -4,8 +4,9 @@ import { render, renderHook } from 'vitest-browser-react';
 import { FixtureProgram } from '../../context/fixture-program';
 import { getHistory } from '../../routing/hash-history';
 import type { ModalDefinition } from '../../routing/modal-definitions';
-import { ModalButton, useHashModal } from './hash-modals';
+import { ModalButton } from './modal-button';
 import { offerDialog } from './offered-dialogs';
+import { useHashModal } from './use-hash-modal';
 
 const history = getHistory();
 const editGateway: ModalDefinition<{ site: string }> = {
