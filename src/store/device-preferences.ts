@@ -16,7 +16,7 @@ export interface DevicePreferences {
 
 export const preferencesKey = 'preferences';
 
-const defaultPreferences: DevicePreferences = {
+export const defaultPreferences: DevicePreferences = {
   appInstallationId: '',
   navigationOpen: true,
   showSensorScanInstruction: true,

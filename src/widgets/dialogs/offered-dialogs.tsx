@@ -1,10 +1,7 @@
 import type { ComponentType } from 'react';
-import { useTranslation } from 'react-i18next';
 import type { ModalDefinition } from '../../routing/modal-definitions';
 import { type OnDemand, onDemand } from '../../shared/on-demand';
-import { useOnDemand } from '../../shared/use-on-demand';
-import { DownloadFailure, DownloadSign } from '../states/download';
-import { AppModal } from './app-modal';
+import { DialogOnDemand } from './dialog-on-demand';
 
 /** What every dialog of the table gets, besides what its opener hands over. */
 export interface HashModalProps {
@@ -30,16 +27,8 @@ interface OfferedDialogProps<Props extends object> {
   props: NoInfer<Props> & HashModalProps;
 }
 
-/** Shows a dialog of the table as soon as its code is there. */
+/** Shows a dialog of the table; one that nobody offers opens nothing. */
 export function OfferedDialog<Props extends object>({ modalDefinition, props }: OfferedDialogProps<Props>) {
-  const { t } = useTranslation();
   const code = offered.get(modalDefinition) as OnDemand<Dialog<Props>> | undefined;
-  const { value: Modal, hasFailed } = useOnDemand(code);
-  if (Modal) return <Modal {...props} />;
-  if (!hasFailed) return code && <DownloadSign />;
-  return (
-    <AppModal header={modalDefinition.text && t(modalDefinition.text)} noFooter onDismiss={props.onDismiss}>
-      <DownloadFailure />
-    </AppModal>
-  );
+  return code && <DialogOnDemand code={code} props={props} />;
 }

@@ -1,5 +1,5 @@
 import { onDemand } from '../../../shared/on-demand';
-import { useOnDemand } from '../../../shared/use-on-demand';
+import { DialogOnDemand } from '../../../widgets/dialogs/dialog-on-demand';
 
 const modal = onDemand(
   async () =>
@@ -8,6 +8,5 @@ const modal = onDemand(
 
 /** The position's page is opened at desks too, where nobody needs the code for NFC. */
 export function MeasurementOnDemand({ onDismiss }: { onDismiss: () => void }) {
-  const TakeMeasurementModal = useOnDemand(modal);
-  return TakeMeasurementModal && <TakeMeasurementModal onDismiss={onDismiss} />;
+  return <DialogOnDemand code={modal} props={{ onDismiss }} />;
 }
