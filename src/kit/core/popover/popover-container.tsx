@@ -13,7 +13,7 @@ interface PopoverContainerProps {
   /** The preferred side of the trigger. */
   position: PopoverPosition;
   /** The trigger. */
-  trackRef: RefObject<HTMLElement | null>;
+  trackRef: RefObject<Element | null>;
   /** Names the trigger's place; a change places the popover again. */
   trackKey?: string | number | undefined;
   arrow: (position: InternalPosition | undefined) => ReactNode;

@@ -20,7 +20,7 @@ interface PopoverPlacementOptions {
   bodyRef: ElementRef;
   arrowRef: ElementRef;
   /** What the popover points at. */
-  trackRef: ElementRef;
+  trackRef: RefObject<Element | null>;
   /** Unstyled, around the caller's content, so that it tells the content's own size. */
   contentRef: ElementRef;
   preferredPosition: PopoverPosition;

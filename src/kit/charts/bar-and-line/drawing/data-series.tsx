@@ -1,0 +1,98 @@
+import { memo } from 'react';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { usePrefixedId } from '../../../core/hooks/use-ids';
+import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { type ChartXValue, getHalfBand } from '../../scales/scales';
+import type { Bar } from '../model/bars';
+import { type ChartSeries, isSameXValue, isXThreshold, isYThreshold } from '../model/series';
+import type { ChartModel } from '../use-chart-model';
+import { linePath, roundedRectPath, type Vertex } from './paths';
+import styles from './series.module.css';
+
+interface DataSeriesProps {
+  model: ChartModel;
+  highlightedSeries: ChartSeries | null;
+  highlightedCategory: ChartXValue | undefined;
+}
+
+/** All bars, lines and thresholds. */
+export const DataSeries = memo(function DataSeries({ model, highlightedSeries, highlightedCategory }: DataSeriesProps) {
+  const barAreaId = usePrefixedId('kelvraui-mixed-line-bar-chart__chart-area-');
+  const lineAreaId = usePrefixedId('kelvraui-line-chart__chart-area-');
+  const { width, height, visible, bars, isGroupNavigation } = model;
+
+  return (
+    // biome-ignore lint/a11y/useSemanticElements: a drawing has no other way to group.
+    <g role="group" aria-hidden={isGroupNavigation || undefined}>
+      <clipPath id={barAreaId}>
+        <rect width={width} height={height} />
+      </clipPath>
+      {/* A line along the plot's edge keeps its whole stroke. */}
+      <clipPath id={lineAreaId}>
+        <rect y={-1} width={width} height={height + 2} />
+      </clipPath>
+      {visible.map(({ series, color, index }) => (
+        // biome-ignore lint/a11y/useSemanticElements: a drawing has no other way to group.
+        <g
+          key={index}
+          role="group"
+          aria-label={series.title}
+          className={joinClassNames(styles.series, highlightedSeries && highlightedSeries !== series && styles.dimmed)}
+          clipPath={`url(#${series.type === 'bar' ? barAreaId : lineAreaId})`}
+        >
+          {series.type === 'bar' ? (
+            <BarSeries bars={bars.get(index) ?? []} color={color} highlightedCategory={highlightedCategory} />
+          ) : (
+            <LineSeries model={model} series={series} color={color} />
+          )}
+        </g>
+      ))}
+    </g>
+  );
+});
+
+interface BarSeriesProps extends Pick<DataSeriesProps, 'highlightedCategory'> {
+  bars: readonly Bar[];
+  color: string;
+}
+
+function BarSeries({ bars, color, highlightedCategory }: BarSeriesProps) {
+  const radius = isVisualRefresh() ? 4 : 0;
+  return bars.map((bar, index) => (
+    <path
+      // biome-ignore lint/suspicious/noArrayIndexKey: a category may repeat.
+      key={index}
+      className={joinClassNames(
+        styles.bar,
+        highlightedCategory !== undefined && !isSameXValue(bar.category, highlightedCategory) && styles.dimmed,
+      )}
+      d={roundedRectPath(bar, bar.isTiny ? radius / 2 : radius, bar.outerSides)}
+      fill={color}
+    />
+  ));
+}
+
+interface LineSeriesProps {
+  model: ChartModel;
+  series: ChartSeries;
+  color: string;
+}
+
+const LineSeries = memo(function LineSeries({ model, series, color }: LineSeriesProps) {
+  return (
+    <path
+      className={joinClassNames(styles.line, series.type === 'threshold' && styles.threshold)}
+      d={linePath(getVertices(model, series), model.horizontalBars)}
+      stroke={color}
+    />
+  );
+});
+
+function getVertices({ xScale, yScale }: ChartModel, series: ChartSeries): Vertex[] {
+  const toPixel = (x: ChartXValue) => xScale.map(x) + getHalfBand(xScale);
+  if (isYThreshold(series)) return xScale.range.map((end) => [end, yScale.map(series.y)]);
+  const vertices: Vertex[] = isXThreshold(series)
+    ? yScale.range.map((end) => [toPixel(series.x), end])
+    : series.data.map(({ x, y }) => [toPixel(x), yScale.map(y)]);
+  return vertices.filter(([along]) => !Number.isNaN(along));
+}

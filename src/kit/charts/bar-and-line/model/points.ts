@@ -1,0 +1,77 @@
+import { type ChartScale, type ChartXValue, getHalfBand, type NumericChartScale } from '../../scales/scales';
+import {
+  type ChartDatum,
+  type ChartSeries,
+  getXValues,
+  type InternalChartSeries,
+  isXThreshold,
+  isYThreshold,
+} from './series';
+
+/** A place that pointer and keys can lead to, in pixels along the x and the value axis. */
+export interface ScaledPoint {
+  x: number;
+  /** NaN in a gap, and for a vertical threshold. */
+  y: number;
+  datum: ChartDatum;
+  series: ChartSeries;
+  color: string;
+}
+
+/** All points at one pixel of the x axis. */
+export interface XPosition {
+  x: number;
+  label: ChartXValue;
+  points: ScaledPoint[];
+}
+
+/** The points of lines and thresholds, sorted by their x pixel. */
+export function computeScaledSeries(
+  visible: readonly InternalChartSeries[],
+  xScale: ChartScale,
+  yScale: NumericChartScale,
+): ScaledPoint[] {
+  const toPoint = (datum: ChartDatum, series: ChartSeries, color: string): ScaledPoint => ({
+    x: (xScale.map(datum.x) || 0) + getHalfBand(xScale),
+    y: yScale.map(datum.y),
+    datum,
+    series,
+    color,
+  });
+  const verticalThresholds = visible.flatMap(({ series, color }) =>
+    isXThreshold(series) ? [toPoint({ x: series.x, y: Number.NaN }, series, color)] : [],
+  );
+
+  /** Where a vertical threshold passes between two points of a line, the line can be pointed at too. */
+  function getCrossings(line: readonly ScaledPoint[]): ScaledPoint[] {
+    return verticalThresholds.flatMap((threshold) => {
+      const next = line.findIndex(({ x }) => x >= threshold.x);
+      const [before, after] = [line[next - 1], line[next]];
+      if (!before || !after || after.x === threshold.x) return [];
+      return [{ ...threshold, series: after.series, y: yScale.map((before.datum.y + after.datum.y) / 2) }];
+    });
+  }
+
+  return visible
+    .flatMap(({ series, color }) => {
+      if (isYThreshold(series)) return getXValues(visible).map((x) => toPoint({ x, y: series.y }, series, color));
+      if (series.type !== 'line') return verticalThresholds.filter((point) => point.series === series);
+      const line = series.data.map((datum) => toPoint(datum, series, color)).sort(byX);
+      return [...line, ...getCrossings(line)];
+    })
+    .sort(byX);
+}
+
+export function getXPositions(points: readonly ScaledPoint[]): XPosition[] {
+  const positions: XPosition[] = [];
+  for (const point of points) {
+    const last = positions.at(-1);
+    if (last?.x === point.x) last.points.push(point);
+    else positions.push({ x: point.x, label: point.datum.x, points: [point] });
+  }
+  return positions;
+}
+
+function byX(a: ScaledPoint, b: ScaledPoint): number {
+  return a.x - b.x;
+}

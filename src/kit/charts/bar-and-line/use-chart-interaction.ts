@@ -1,0 +1,130 @@
+import { type FocusEvent, type KeyboardEvent, type MouseEvent, type RefObject, useEffect, useRef, useState } from 'react';
+import { belongsToTree, containsNode } from '../../core/dom/nodes';
+import { KeyCodes } from '../../core/events/keys';
+import { usePopoverClosing } from '../details/use-popover-closing';
+import type { SeriesState } from '../frame/use-series-state';
+import { type ChartPlotHandle, PLOT_KEYS } from '../plot/chart-plot';
+import { type ChartXValue, getHalfBand } from '../scales/scales';
+import { findEntry, findGroupAt, findPointAt, type Highlight, moveAlongXAxis, moveBetweenSeries } from './model/highlight';
+import { type ChartSeries, isSameXValue } from './model/series';
+import type { ChartModel } from './use-chart-model';
+
+/** On its way to the popover the pointer may pass other points without losing it. */
+const POPOVER_MARGIN = 12;
+/** In milliseconds. The press that unpins a popover must not open the next. */
+const PAUSE_AFTER_UNPINNING = 25;
+
+/** What pointer, keys and focus do to the highlight and to the popover. */
+export function useChartInteraction(
+  model: ChartModel,
+  state: SeriesState<ChartSeries>,
+  containerRef: RefObject<HTMLElement | null>,
+) {
+  const plotRef = useRef<ChartPlotHandle>(null);
+  const popoverRef = useRef<HTMLDivElement>(null);
+  const [highlight, setHighlight] = useState<Highlight | null>(null);
+  const [popoverState, setPopoverState] = useState<'closed' | 'open' | 'pinned'>('closed');
+  const isPaused = usePause(popoverState === 'pinned');
+  const afterClosing = usePopoverClosing(() => setPopoverState('closed'));
+  /** Where Left and Right last led. Up and Down stay near it, also past a series that has no point there. */
+  const rememberedX = useRef<ChartXValue>(undefined);
+
+  function moveTo(next: Highlight | null) {
+    state.setHighlighted(next?.series ?? null);
+    if (!next) setPopoverState('closed');
+    // The same place again doesn't bring back a popover that Escape has closed.
+    if (next && highlight && isSameXValue(next.x, highlight.x) && next.series === highlight.series) return;
+    setHighlight(next);
+    if (next) setPopoverState('open');
+  }
+
+  function moveAndRemember(next: Highlight | null) {
+    rememberedX.current = next?.x;
+    moveTo(next);
+  }
+
+  function isNearPopover({ clientX, clientY }: MouseEvent): boolean {
+    const box = popoverRef.current?.firstElementChild?.getBoundingClientRect();
+    return (
+      box !== undefined &&
+      clientX > box.left - POPOVER_MARGIN &&
+      clientX < box.right + POPOVER_MARGIN &&
+      clientY > box.top - POPOVER_MARGIN &&
+      clientY < box.bottom + POPOVER_MARGIN
+    );
+  }
+
+  function onMouseMove(event: MouseEvent) {
+    if (isPaused.current || isNearPopover(event)) return;
+    const { left, top } = event.currentTarget.getBoundingClientRect();
+    const [x, y] = [event.clientX - left, event.clientY - top];
+    if (model.isGroupNavigation) moveTo(findGroupAt(model, x, y));
+    else moveAndRemember(model.horizontalBars ? findPointAt(model, y, x) : findPointAt(model, x, y));
+  }
+
+  function onMouseOut(event: MouseEvent) {
+    if (!isPaused.current && !isNearPopover(event) && !containsNode(event.currentTarget, event.relatedTarget)) moveTo(null);
+  }
+
+  function onPopoverLeave() {
+    if (!isPaused.current) moveTo(null);
+  }
+
+  function onClick() {
+    setPopoverState((current) => (({ closed: 'open', open: 'pinned', pinned: 'closed' }) as const)[current]);
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    const { keyCode } = event;
+    if (!PLOT_KEYS.includes(keyCode)) return;
+    event.preventDefault();
+    if (isPaused.current) return;
+
+    const series = highlight?.series ?? state.highlighted;
+    if (keyCode === KeyCodes.left || keyCode === KeyCodes.right) {
+      moveAndRemember(moveAlongXAxis(model, highlight, series, keyCode === KeyCodes.right ? 1 : -1));
+    } else if (keyCode === KeyCodes.up || keyCode === KeyCodes.down) {
+      const x = rememberedX.current;
+      const pixel = x === undefined ? 0 : model.xScale.map(x) + getHalfBand(model.xScale) || 0;
+      moveTo(moveBetweenSeries(model, highlight, series, keyCode === KeyCodes.down ? 1 : -1, pixel));
+    } else {
+      setPopoverState('pinned');
+    }
+  }
+
+  function onApplicationFocus(_: FocusEvent, source: 'mouse' | 'keyboard') {
+    if (source === 'keyboard' && !highlight) moveAndRemember(findEntry(model));
+  }
+
+  /** Focus that goes to no element, as when the window is left, changes nothing. */
+  function onBlur({ relatedTarget }: FocusEvent) {
+    if (relatedTarget && !belongsToTree(containerRef.current, relatedTarget)) moveTo(null);
+  }
+
+  function onDismiss(byPressOutside?: boolean) {
+    if (byPressOutside) return moveTo(null);
+    setPopoverState('closed');
+    afterClosing(() => (highlight ? plotRef.current?.focusApplication() : plotRef.current?.focusPlot()));
+  }
+
+  return {
+    highlight,
+    popoverState,
+    plotProps: { ref: plotRef, onMouseMove, onMouseOut, onClick, onKeyDown, onApplicationFocus, onApplicationBlur: onBlur },
+    popoverProps: { ref: popoverRef, onDismiss, onMouseLeave: onPopoverLeave, onBlur },
+  };
+}
+
+/** True while the popover is pinned, and a moment longer. */
+function usePause(isPinned: boolean): RefObject<boolean> {
+  const isPaused = useRef(false);
+  useEffect(() => {
+    isPaused.current ||= isPinned;
+    if (isPinned) return;
+    const timer = setTimeout(() => {
+      isPaused.current = false;
+    }, PAUSE_AFTER_UNPINNING);
+    return () => clearTimeout(timer);
+  }, [isPinned]);
+  return isPaused;
+}

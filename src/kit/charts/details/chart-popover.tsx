@@ -1,0 +1,76 @@
+import { type FocusEvent, type MouseEvent, type ReactNode, type Ref, type RefObject, useEffect, useRef } from 'react';
+import { useEventCallback } from '../../../shared/use-event-callback';
+import { joinClassNames } from '../../core/dom/attribute-values';
+import { belongsToTree, containsNode } from '../../core/dom/nodes';
+import { useMergeRefs } from '../../core/hooks/use-refs';
+import { PopoverArrow } from '../../core/popover/popover-arrow';
+import { PopoverContainer, type PopoverSize } from '../../core/popover/popover-container';
+import { PopoverBody } from '../../display/popover/popover-body';
+import styles from './details.module.css';
+
+interface ChartPopoverProps {
+  ref: Ref<HTMLDivElement>;
+  /** Fades it out. */
+  isLeaving?: boolean;
+  size: PopoverSize | undefined;
+  title: ReactNode;
+  footer: ReactNode;
+  /** What it points at, and a name of that place: a change moves the popover. */
+  trackRef: RefObject<Element | null>;
+  trackKey: string | number;
+  /** Presses in here don't count as outside. */
+  containerRef: RefObject<Element | null>;
+  /** Makes it a dialog that stays until it is dismissed. */
+  dismissButton: boolean;
+  dismissAriaLabel: string | undefined;
+  onDismiss: (byPressOutside?: boolean) => void;
+  onMouseLeave: (event: MouseEvent) => void;
+  onBlur: (event: FocusEvent) => void;
+  children: ReactNode;
+}
+
+/** Shows the values at the highlighted place of a chart. */
+export function ChartPopover({ ref, size = 'medium', dismissButton, onDismiss, footer, ...props }: ChartPopoverProps) {
+  const rootRef = useRef<HTMLDivElement>(null);
+
+  const onPress = useEventCallback(({ target }: Event) => {
+    if (!belongsToTree(rootRef.current, target) && !containsNode(props.containerRef.current, target)) onDismiss(true);
+  });
+  useEffect(() => {
+    document.addEventListener('mousedown', onPress, true);
+    return () => document.removeEventListener('mousedown', onPress, true);
+  }, [onPress]);
+
+  return (
+    // biome-ignore lint/a11y/noStaticElementInteractions: it hears pointer and focus leave what it holds.
+    <div
+      ref={useMergeRefs(rootRef, ref)}
+      className={joinClassNames(styles.popover, props.isLeaving && styles.leaving)}
+      tabIndex={-1}
+      onMouseLeave={props.onMouseLeave}
+      onBlur={props.onBlur}
+    >
+      <PopoverContainer
+        position="right"
+        size={size}
+        trackRef={props.trackRef}
+        trackKey={props.trackKey}
+        arrow={() => <PopoverArrow />}
+        keepPosition
+        allowVerticalOverflow
+        allowScrollToFit={dismissButton}
+      >
+        <PopoverBody
+          header={props.title}
+          dismissButton={dismissButton}
+          dismissAriaLabel={props.dismissAriaLabel}
+          onDismiss={() => onDismiss()}
+          overflowVisible="content"
+        >
+          {props.children}
+          {footer && <div className={styles.footer}>{footer}</div>}
+        </PopoverBody>
+      </PopoverContainer>
+    </div>
+  );
+}

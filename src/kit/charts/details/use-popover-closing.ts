@@ -1,0 +1,26 @@
+import { useEffect, useRef } from 'react';
+import { useEventCallback } from '../../../shared/use-event-callback';
+import { KeyCodes } from '../../core/events/keys';
+
+/**
+ * Hears Escape anywhere on the page: who only points at a chart has the focus elsewhere. Returns a way to
+ * hand the focus back once a pinned popover has let go of it.
+ */
+export function usePopoverClosing(onEscape: () => void) {
+  const timer = useRef<number>(undefined);
+  const onKeyDown = useEventCallback(({ keyCode }: KeyboardEvent) => {
+    if (keyCode === KeyCodes.escape) onEscape();
+  });
+
+  useEffect(() => {
+    document.addEventListener('keydown', onKeyDown);
+    return () => {
+      document.removeEventListener('keydown', onKeyDown);
+      clearTimeout(timer.current);
+    };
+  }, [onKeyDown]);
+
+  return function afterClosing(refocus: () => void) {
+    timer.current = window.setTimeout(refocus, 0);
+  };
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { useEventCallback } from '../../../shared/use-event-callback';
+import { useControlledState } from '../../core/hooks/use-controlled-state';
+
+/** Of a chart's series or segments: which are drawn, and which one stands out. */
+export interface SeriesState<Datum> {
+  visible: readonly Datum[];
+  highlighted: Datum | null;
+  /** Answers the user even where the owner, who controls the highlight, doesn't. */
+  legendHighlighted: Datum | null;
+  setVisible: (visible: Datum[]) => void;
+  setHighlighted: (highlighted: Datum | null) => void;
+}
+
+interface SeriesStateOptions<Datum> {
+  componentName: string;
+  /** Given where the owner controls them. */
+  visible: readonly Datum[] | undefined;
+  highlighted: Datum | null | undefined;
+  onFilterChange: (visible: Datum[]) => void;
+  onHighlightChange: (highlighted: Datum | null) => void;
+}
+
+export function useSeriesState<Datum>(all: readonly Datum[], options: SeriesStateOptions<Datum>): SeriesState<Datum> {
+  const { componentName, onFilterChange, onHighlightChange } = options;
+  const [visible, setVisible] = useControlledState(options.visible, onFilterChange, all, {
+    componentName,
+    controlledProp: 'the visible series',
+    changeHandler: 'onFilterChange',
+  });
+  const [highlighted, setHighlighted] = useControlledState(options.highlighted, onHighlightChange, null, {
+    componentName,
+    controlledProp: 'the highlighted series',
+    changeHandler: 'onHighlightChange',
+  });
+  const [legend, setLegend] = useState({ follows: highlighted, datum: highlighted });
+  if (legend.follows !== highlighted) setLegend({ follows: highlighted, datum: highlighted });
+
+  // A highlight on what is no longer drawn would leave all the rest dimmed.
+  const ifDrawn = (datum: Datum | null) => (datum && all.includes(datum) && visible?.includes(datum) ? datum : null);
+
+  return {
+    visible: visible ?? all,
+    highlighted: ifDrawn(highlighted),
+    legendHighlighted: ifDrawn(legend.datum),
+    setVisible: useEventCallback((chosen) => {
+      setVisible(chosen);
+      onFilterChange(chosen);
+    }),
+    setHighlighted: useEventCallback((datum) => {
+      if (datum !== legend.datum) setLegend({ follows: highlighted, datum });
+      if (datum === (highlighted ?? null)) return;
+      setHighlighted(datum);
+      onHighlightChange(datum);
+    }),
+  };
+}

@@ -1,0 +1,90 @@
+import { type DrawnSegment, type PieDimensions, pointAt } from './pie-geometry';
+
+interface Point {
+  x: number;
+  y: number;
+}
+
+/** A label's line from the rim over a bend to its text, counted from the pie's centre. */
+export interface PieLabel {
+  segment: DrawnSegment;
+  lineCount: number;
+  side: 1 | -1;
+  start: Point;
+  bend: Point;
+  /** At the middle of the first line of text. */
+  end: Point;
+}
+
+export const LABEL_LINE_HEIGHT = 18;
+/** From the end of the line to the text. */
+export const TEXT_DISTANCE = 5;
+const LINE_REACH = 20;
+const LABEL_GAP = 8;
+/** With less room beside the pie, labels move towards its top and bottom, where there is more. */
+const NARROW_BELOW = 300;
+/** Small enough for a line that goes round the pie to look like a curve. */
+const ROUND_STEP = Math.PI / 60;
+
+/** Places the labels so that none touches another or the pie. */
+export function layOutPieLabels<Content extends Pick<PieLabel, 'segment' | 'lineCount'>>(
+  labelled: readonly Content[],
+  { outerRadius, innerLabelPadding }: PieDimensions,
+  plot: { width: number; height: number },
+): Array<Content & PieLabel> {
+  const clearRadius = outerRadius + innerLabelPadding;
+  const isNarrow = plot.width - 2 * clearRadius < NARROW_BELOW;
+
+  const labels = labelled.map((label): Content & PieLabel => {
+    const angle = getPieLabelAngle(label.segment, isNarrow);
+    // 1 at the top and the bottom, 0 at the sides.
+    const lift = 0.5 * Math.cos(2 * angle) + 0.5;
+    const side = angle < Math.PI ? 1 : -1;
+    const bend = pointAt(angle, outerRadius + LINE_REACH * lift);
+    const endX = isNarrow ? bend.x + side * LINE_REACH : side * (outerRadius + LINE_REACH);
+    return { ...label, side, start: pointAt(angle, outerRadius - 1), bend, end: { x: endX, y: bend.y } };
+  });
+
+  const right = labels.filter(({ side }) => side === 1);
+  const left = labels.filter(({ side }) => side === -1).reverse();
+  return [right, left].flatMap((column) => adjustPieLabelCollisions(column, clearRadius, plot.height / 2));
+}
+
+export function getPieLabelAngle({ startAngle, endAngle }: Pick<DrawnSegment, 'startAngle' | 'endAngle'>, isNarrow: boolean): number {
+  const margin = Math.PI / 20;
+  if (!isNarrow || endAngle - startAngle < 2 * margin) return (startAngle + endAngle) / 2;
+  const [start, end] = [startAngle + margin, endAngle - margin];
+  if (start <= Math.PI && end >= Math.PI) return Math.PI;
+  return Math.abs(Math.sin(start)) <= Math.abs(Math.sin(end)) ? start : end;
+}
+
+/** Moves one side's labels, given from the top, down until they are apart; up first where the plot would end before. */
+function adjustPieLabelCollisions<Label extends PieLabel>(column: readonly Label[], clearRadius: number, halfHeight: number): Label[] {
+  const getRoom = ({ lineCount }: PieLabel) => lineCount * LABEL_LINE_HEIGHT + LABEL_GAP;
+  let needed = column.reduce((sum, label) => sum + getRoom(label), -LABEL_GAP);
+  let free = -halfHeight;
+
+  return column.map((label) => {
+    const top = Math.max(free, Math.min(label.end.y - LABEL_LINE_HEIGHT / 2, halfHeight - needed));
+    free = top + getRoom(label);
+    needed -= getRoom(label);
+    const nearestY = Math.max(top, Math.min(0, free - LABEL_GAP));
+    const clearX = Math.sqrt(Math.max(0, clearRadius ** 2 - nearestY ** 2)) - TEXT_DISTANCE;
+    return { ...label, end: { x: label.side * Math.max(Math.abs(label.end.x), clearX), y: top + LABEL_LINE_HEIGHT / 2 } };
+  });
+}
+
+/** The label's line. Where the straight way to a moved label would cut the pie, it goes round. */
+export function getLabelLine({ start, bend, end, side }: PieLabel): string {
+  const toText = ({ x, y }: Point) => `${x},${y}`;
+  if (Math.abs(end.y - bend.y) < 1) return `M${toText(start)}L${toText(bend)}L${toText(end)}`;
+
+  const toPolar = ({ x, y }: Point) => ({ angle: Math.atan2(Math.abs(x), -y), radius: Math.hypot(x, y) });
+  const [from, to] = [toPolar(bend), toPolar(end)];
+  const steps = Math.max(1, Math.ceil(Math.abs(to.angle - from.angle) / ROUND_STEP));
+  const way = Array.from({ length: steps }, (_, index) => {
+    const share = (index + 1) / steps;
+    return pointAt(side * (from.angle + share * (to.angle - from.angle)), from.radius + share * (to.radius - from.radius));
+  });
+  return `M${[start, bend, ...way].map(toText).join('L')}`;
+}
