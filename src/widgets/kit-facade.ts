@@ -3,6 +3,9 @@
  * screen doesn't name stays out of that screen's download.
  */
 
+export { BarChart } from '../kit/charts/bar-and-line/mixed-line-bar-chart';
+export type { ChartSeries } from '../kit/charts/bar-and-line/rules/series';
+export { PieChart } from '../kit/charts/pie/pie-chart';
 export { useFormFieldContext } from '../kit/core/contexts/form-field';
 export type { Focusable } from '../kit/core/hooks/use-refs';
 export { Button } from '../kit/display/buttons/button/button';

@@ -1,3 +1,4 @@
+// biome-ignore-all lint/a11y: the rules take an SVG group for a control, and ask for HTML in its place.
 import type { ReactNode, Ref } from 'react';
 import { useKitI18n } from '../../core/contexts/kit-text';
 import styles from './axes.module.css';
@@ -10,7 +11,13 @@ interface AxisLabelsProps extends Pick<ChartAxisProps, 'title' | 'ariaRoleDescri
 }
 
 /** The labels of one axis, and the hidden text in which they are measured. */
-export function AxisLabels({ title, ariaRoleDescription, virtualTextRef, transform, children }: AxisLabelsProps) {
+export function AxisLabels({
+  title,
+  ariaRoleDescription,
+  virtualTextRef,
+  transform,
+  children,
+}: AxisLabelsProps) {
   const i18n = useKitI18n('[charts]');
   return (
     <g

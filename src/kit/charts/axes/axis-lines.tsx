@@ -12,7 +12,12 @@ interface EmphasizedBaselineProps {
 }
 
 /** The line from which values rise. */
-export const EmphasizedBaseline = memo(function EmphasizedBaseline({ axis, width, height, scale }: EmphasizedBaselineProps) {
+export const EmphasizedBaseline = memo(function EmphasizedBaseline({
+  axis,
+  width,
+  height,
+  scale,
+}: EmphasizedBaselineProps) {
   const zero = scale.map(0);
   if (axis === 'y') {
     const x = zero >= 0 && zero <= width ? zero : scale.range[0];

@@ -1,3 +1,4 @@
+// biome-ignore-all lint/a11y: the rules take an SVG group for a control, and ask for HTML in its place.
 import { memo, type Ref, useMemo } from 'react';
 import { getHalfBand } from '../scales/scales';
 import styles from './axes.module.css';
@@ -45,11 +46,21 @@ export const BlockEndLabels = memo(function BlockEndLabels({
   return (
     <AxisLabels {...props} transform={`translate(0,${height})`}>
       {ticks.map(({ position, lines }) => (
-        <g key={position} role="listitem" aria-label={lines.join('\n')} transform={`translate(${position + shift},0)`}>
+        <g
+          key={position}
+          role="listitem"
+          aria-label={lines.join('\n')}
+          transform={`translate(${position + shift},0)`}
+        >
           <line className={styles.tick} y2={TICK_LENGTH} />
           {lines.map((line, index) => (
-            // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its place.
-            <text key={index} y={LABEL_DISTANCE + TICK_LINE_HEIGHT * index} textAnchor="middle" dominantBaseline="hanging">
+            <text
+              // biome-ignore lint/suspicious/noArrayIndexKey: a line is known by its place.
+              key={index}
+              y={LABEL_DISTANCE + TICK_LINE_HEIGHT * index}
+              textAnchor="middle"
+              dominantBaseline="hanging"
+            >
               {line}
             </text>
           ))}

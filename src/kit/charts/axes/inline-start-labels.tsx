@@ -1,3 +1,4 @@
+// biome-ignore-all lint/a11y: the rules take an SVG group for a control, and ask for HTML in its place.
 import { memo, useRef } from 'react';
 import { useSizeObserver } from '../../core/dom/use-size-observer';
 import { getHalfBand } from '../scales/scales';
@@ -34,7 +35,11 @@ export const InlineStartLabels = memo(function InlineStartLabels(props: InlineSt
   const [gridStart, gridEnd] = isRTL ? [0, plotWidth + TICK_LENGTH] : [-TICK_LENGTH, plotWidth];
 
   return (
-    <AxisLabels title={props.title} ariaRoleDescription={props.ariaRoleDescription} virtualTextRef={virtualTextRef}>
+    <AxisLabels
+      title={props.title}
+      ariaRoleDescription={props.ariaRoleDescription}
+      virtualTextRef={virtualTextRef}
+    >
       {ticks.map(({ position, lines }) => (
         <g key={position} role="listitem" transform={`translate(0,${position + shift})`}>
           {axis === 'y' && <line className={styles.grid} x1={gridStart} x2={gridEnd} />}
@@ -62,7 +67,9 @@ interface InlineStartLabelsMeasureProps extends ChartAxisProps {
 }
 
 /** Keeps the room beside the plot into which the labels are drawn, and tells its width. */
-export const InlineStartLabelsMeasure = memo(function InlineStartLabelsMeasure(props: InlineStartLabelsMeasureProps) {
+export const InlineStartLabelsMeasure = memo(function InlineStartLabelsMeasure(
+  props: InlineStartLabelsMeasureProps,
+) {
   const ref = useRef<HTMLDivElement>(null);
   useSizeObserver(ref, ({ contentBoxWidth }) => props.autoWidth(contentBoxWidth));
   const lines = formatTicks(props).flatMap(({ position, lines }) => (Number.isNaN(position) ? [] : lines));

@@ -43,7 +43,9 @@ export function getVisibleTicks(
   until: number,
   balanced = false,
 ): FormattedTick[] {
-  const inside = ticks.filter(({ position, space }) => position - space / 2 >= from && position + space / 2 <= until);
+  const inside = ticks.filter(
+    ({ position, space }) => position - space / 2 >= from && position + space / 2 <= until,
+  );
   if (balanced) return takeEvery(getBalancedTickStep(inside), inside);
 
   const kept: FormattedTick[] = [];
@@ -65,5 +67,7 @@ function takeEvery(step: number, ticks: readonly FormattedTick[]): FormattedTick
 
 function ticksOverlap(previous: FormattedTick | undefined, tick: FormattedTick): boolean {
   if (!previous) return false;
-  return Math.abs(tick.position - previous.position) < (previous.space + tick.space) / 2 + TICK_OVERLAP_MARGIN;
+  return (
+    Math.abs(tick.position - previous.position) < (previous.space + tick.space) / 2 + TICK_OVERLAP_MARGIN
+  );
 }

@@ -7,7 +7,7 @@ import { useSeriesState } from '../frame/use-series-state';
 import { getChartColors } from '../scales/chart-colors';
 import { MixedChartContainer } from './mixed-chart-container';
 import type { MixedChartSettings } from './mixed-chart-props';
-import { MIXED_CHART_MARKER_TYPES } from './model/series';
+import { MIXED_CHART_MARKER_TYPES } from './rules/series';
 
 /** The body of the bar, the line and the mixed chart. */
 export function InternalMixedLineBarChart(props: MixedChartSettings & InternalRootProps) {
@@ -20,12 +20,25 @@ export function InternalMixedLineBarChart(props: MixedChartSettings & InternalRo
   });
 
   const all = useMemo(() => {
-    const colors = getChartColors(props.series, ({ type }) => type === 'threshold', ({ color }) => color);
+    const colors = getChartColors(
+      props.series,
+      ({ type }) => type === 'threshold',
+      ({ color }) => color,
+    );
     return props.series.map((series, index) => ({ index, series, color: colors[index] as string }));
   }, [props.series]);
-  const visible = useMemo(() => all.filter(({ series }) => state.visible.includes(series)), [all, state.visible]);
+  const visible = useMemo(
+    () => all.filter(({ series }) => state.visible.includes(series)),
+    [all, state.visible],
+  );
   const entries = useMemo(
-    () => all.map(({ series, color }) => ({ label: series.title, type: MIXED_CHART_MARKER_TYPES[series.type], color, datum: series })),
+    () =>
+      all.map(({ series, color }) => ({
+        label: series.title,
+        type: MIXED_CHART_MARKER_TYPES[series.type],
+        color,
+        datum: series,
+      })),
     [all],
   );
 

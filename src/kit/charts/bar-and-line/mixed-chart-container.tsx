@@ -10,9 +10,9 @@ import { DataSeries } from './drawing/data-series';
 import { HighlightMarks } from './drawing/highlight-marks';
 import { MixedChartPopover } from './mixed-chart-popover';
 import type { MixedChartSettings } from './mixed-chart-props';
-import { resolveHighlight } from './model/highlight';
-import { describeDetails, getPopoverDetails } from './model/popover-details';
-import { type ChartSeries, hasBars, type InternalChartSeries, isXThreshold } from './model/series';
+import { resolveHighlight } from './rules/highlight';
+import { describeDetails, getPopoverDetails } from './rules/popover-details';
+import { type ChartSeries, hasBars, type InternalChartSeries, isXThreshold } from './rules/series';
 import { useChartInteraction } from './use-chart-interaction';
 import { useChartModel } from './use-chart-model';
 
@@ -28,9 +28,17 @@ const FOCUS_OFFSETS = { group: { x: 0, y: 0 }, point: { x: 3, y: 3 }, marker: { 
 /** The chart itself: axes, series, what is highlighted, and the popover that tells of it. */
 export function MixedChartContainer({ settings, all, visible, state }: MixedChartContainerProps) {
   const { i18nStrings, detailPopoverSeriesContent } = settings;
-  const { model, bottomAxis, bottomLabels, leftAxis, maxLabelsWidth, isRTL, ...layout } = useChartModel(settings, all, visible);
+  const { model, bottomAxis, bottomLabels, leftAxis, maxLabelsWidth, isRTL, ...layout } = useChartModel(
+    settings,
+    all,
+    visible,
+  );
   const { width, height, yScale } = model;
-  const { highlight, popoverState, plotProps, popoverProps } = useChartInteraction(model, state, layout.containerRef);
+  const { highlight, popoverState, plotProps, popoverProps } = useChartInteraction(
+    model,
+    state,
+    layout.containerRef,
+  );
   const activeElementRef = useRef<SVGGraphicsElement>(null);
   const [popoverText, setPopoverText] = useState('');
 
@@ -38,8 +46,12 @@ export function MixedChartContainer({ settings, all, visible, state }: MixedChar
   const { x, group, position, point } = marks;
   const { tickFormatter } = model.horizontalBars ? leftAxis : bottomAxis;
   const details = useMemo(() => {
-    const told = point ? visible.filter(({ series }) => series === point.series || isXThreshold(series)) : visible;
-    return x === undefined ? undefined : getPopoverDetails(x, told, tickFormatter, detailPopoverSeriesContent);
+    const told = point
+      ? visible.filter(({ series }) => series === point.series || isXThreshold(series))
+      : visible;
+    return x === undefined
+      ? undefined
+      : getPopoverDetails(x, told, tickFormatter, detailPopoverSeriesContent);
   }, [x, point, visible, tickFormatter, detailPopoverSeriesContent]);
   const activeLabel = details && `${details.position}, ${popoverText || describeDetails(details.details)}`;
   const activeKind = group ? 'group' : point ? 'point' : 'marker';
@@ -63,12 +75,26 @@ export function MixedChartContainer({ settings, all, visible, state }: MixedChar
       activeElementFocusOffset={FOCUS_OFFSETS[activeKind]}
       isClickable={popoverState === 'open'}
     >
-      <InlineStartLabels {...leftAxis} plotWidth={width} plotHeight={height} maxLabelsWidth={maxLabelsWidth} isRTL={isRTL} />
-      {model.horizontalBars && <VerticalGridLines scale={yScale} ticks={bottomAxis.ticks as number[]} height={height} />}
+      <InlineStartLabels
+        {...leftAxis}
+        plotWidth={width}
+        plotHeight={height}
+        maxLabelsWidth={maxLabelsWidth}
+        isRTL={isRTL}
+      />
+      {model.horizontalBars && (
+        <VerticalGridLines scale={yScale} ticks={bottomAxis.ticks as number[]} height={height} />
+      )}
       {!hasBars(all) && baseline}
       <DataSeries model={model} highlightedSeries={state.highlighted} highlightedCategory={group?.x} />
       {hasBars(all) && baseline}
-      <HighlightMarks {...marks} model={model} activeElementRef={activeElementRef} activeLabel={activeLabel} isPinned={popoverState === 'pinned'} />
+      <HighlightMarks
+        {...marks}
+        model={model}
+        activeElementRef={activeElementRef}
+        activeLabel={activeLabel}
+        isPinned={popoverState === 'pinned'}
+      />
       <BlockEndLabels
         {...bottomAxis}
         {...bottomLabels}
@@ -89,7 +115,13 @@ export function MixedChartContainer({ settings, all, visible, state }: MixedChar
       fitHeight={settings.fitHeight}
       leftAxisTitle={leftAxis.title}
       bottomAxisTitle={bottomAxis.title}
-      leftAxisLabelMeasure={<InlineStartLabelsMeasure {...leftAxis} maxLabelsWidth={maxLabelsWidth} autoWidth={layout.setLabelsWidth} />}
+      leftAxisLabelMeasure={
+        <InlineStartLabelsMeasure
+          {...leftAxis}
+          maxLabelsWidth={maxLabelsWidth}
+          autoWidth={layout.setLabelsWidth}
+        />
+      }
       chartPlot={chartPlot}
       popover={
         <MixedChartPopover
@@ -97,7 +129,9 @@ export function MixedChartContainer({ settings, all, visible, state }: MixedChar
           isOpen={popoverState !== 'closed'}
           dismissButton={popoverState === 'pinned'}
           dismissAriaLabel={i18nStrings?.detailPopoverDismissAriaLabel}
-          highlightDetails={details}
+          highlightDetails={
+            details && settings.hideDetailPopoverSeries ? { ...details, details: [] } : details
+          }
           footer={x !== undefined && settings.detailPopoverFooter?.(x)}
           size={settings.detailPopoverSize}
           containerRef={layout.containerRef}

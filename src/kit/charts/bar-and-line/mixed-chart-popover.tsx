@@ -3,7 +3,7 @@ import { useMergeRefs } from '../../core/hooks/use-refs';
 import { KitTransition } from '../../core/overlay/kit-transition';
 import { ChartPopover } from '../details/chart-popover';
 import { ChartSeriesDetails } from '../details/chart-series-details';
-import type { PopoverDetails } from './model/popover-details';
+import type { PopoverDetails } from './rules/popover-details';
 
 type PopoverProps = ComponentProps<typeof ChartPopover>;
 
@@ -14,7 +14,12 @@ interface MixedChartPopoverProps extends Omit<PopoverProps, 'title' | 'children'
 }
 
 /** The values at the highlighted x. It remembers for each x which rows were expanded. */
-export function MixedChartPopover({ isOpen, highlightDetails, setPopoverText, ...props }: MixedChartPopoverProps) {
+export function MixedChartPopover({
+  isOpen,
+  highlightDetails,
+  setPopoverText,
+  ...props
+}: MixedChartPopoverProps) {
   const [expandedRows, setExpandedRows] = useState<ReadonlyMap<string, ReadonlySet<string>>>(new Map());
 
   function setExpanded(position: string, id: string, isExpanded: boolean) {
@@ -29,7 +34,12 @@ export function MixedChartPopover({ isOpen, highlightDetails, setPopoverText, ..
       {(phase, transitionRef) =>
         (isOpen || phase !== 'exited') &&
         highlightDetails && (
-          <FadingPopover {...props} transitionRef={transitionRef} isLeaving={!isOpen} title={highlightDetails.position}>
+          <FadingPopover
+            {...props}
+            transitionRef={transitionRef}
+            isLeaving={!isOpen}
+            title={highlightDetails.position}
+          >
             <ChartSeriesDetails
               key={highlightDetails.position}
               details={highlightDetails.details}
@@ -44,6 +54,10 @@ export function MixedChartPopover({ isOpen, highlightDetails, setPopoverText, ..
   );
 }
 
-function FadingPopover({ ref, transitionRef, ...props }: PopoverProps & { transitionRef: PopoverProps['ref'] }) {
+function FadingPopover({
+  ref,
+  transitionRef,
+  ...props
+}: PopoverProps & { transitionRef: PopoverProps['ref'] }) {
   return <ChartPopover {...props} ref={useMergeRefs(ref, transitionRef)} />;
 }

@@ -2,8 +2,8 @@ import type { ReactNode } from 'react';
 import type { ComponentEventHandler } from '../../core/events/component-event';
 import type { ChartI18nStrings, ChartProps } from '../frame/chart-props';
 import type { ChartScaleType, ChartXValue } from '../scales/scales';
-import type { SeriesContent } from './model/popover-details';
-import type { ChartSeries } from './model/series';
+import type { SeriesContent } from './rules/popover-details';
+import type { ChartSeries } from './rules/series';
 
 interface TickFormatters<X> {
   /** A line break in the text makes a label of several lines. */
@@ -28,11 +28,14 @@ export interface MixedChartProps<X extends ChartXValue = ChartXValue> extends Ch
   emphasizeBaselineAxis?: boolean;
   detailPopoverSeriesContent?: SeriesContent<X>;
   detailPopoverFooter?: (x: X) => ReactNode;
+  /** For a footer that lists the values itself. Screen readers are told them all the same. */
+  hideDetailPopoverSeries?: boolean;
   visibleSeries?: readonly ChartSeries<X>[];
   onFilterChange?: ComponentEventHandler<{ visibleSeries: ChartSeries<X>[] }>;
   highlightedSeries?: ChartSeries<X> | null;
   onHighlightChange?: ComponentEventHandler<{ highlightedSeries: ChartSeries<X> | null }>;
-  i18nStrings?: ChartI18nStrings & TickFormatters<X> & { xAxisAriaRoleDescription?: string; yAxisAriaRoleDescription?: string };
+  i18nStrings?: ChartI18nStrings &
+    TickFormatters<X> & { xAxisAriaRoleDescription?: string; yAxisAriaRoleDescription?: string };
 }
 
 /** What the chart's insides get: the props with their defaults. */
@@ -40,6 +43,12 @@ export type MixedChartSettings = MixedChartProps &
   Required<
     Pick<
       MixedChartProps,
-      'series' | 'height' | 'xScaleType' | 'yScaleType' | 'stackedBars' | 'horizontalBars' | 'emphasizeBaselineAxis'
+      | 'series'
+      | 'height'
+      | 'xScaleType'
+      | 'yScaleType'
+      | 'stackedBars'
+      | 'horizontalBars'
+      | 'emphasizeBaselineAxis'
     >
   >;

@@ -14,7 +14,9 @@ export function BarChart<X extends ChartXValue>(props: MixedChartProps<X>) {
 }
 setDisplayName(BarChart, 'BarChart');
 
-export function LineChart<X extends ChartXValue>(props: Omit<MixedChartProps<X>, 'stackedBars' | 'horizontalBars'>) {
+export function LineChart<X extends ChartXValue>(
+  props: Omit<MixedChartProps<X>, 'stackedBars' | 'horizontalBars'>,
+) {
   const chart = useRegisteredChart('LineChart', props, 'linear');
   return <InternalMixedLineBarChart {...chart} stackedBars={false} horizontalBars={false} />;
 }
@@ -22,16 +24,35 @@ setDisplayName(LineChart, 'LineChart');
 
 const NO_SERIES = [] as const;
 
-function useRegisteredChart<X extends ChartXValue>(name: string, typedProps: MixedChartProps<X>, defaultXScaleType: ChartScaleType) {
+function useRegisteredChart<X extends ChartXValue>(
+  name: string,
+  typedProps: MixedChartProps<X>,
+  defaultXScaleType: ChartScaleType,
+) {
   // The chart hands back only the x values that it was given, so inside their type doesn't matter.
   const props = getExternalProps(typedProps as unknown as MixedChartProps);
   const { series = NO_SERIES, height = 500, xScaleType = defaultXScaleType, yScaleType = 'linear' } = props;
-  const { stackedBars = false, horizontalBars = false, emphasizeBaselineAxis = true, detailPopoverSize = 'medium' } = props;
+  const {
+    stackedBars = false,
+    horizontalBars = false,
+    emphasizeBaselineAxis = true,
+    detailPopoverSize = 'medium',
+  } = props;
   const { fitHeight, hideFilter, hideLegend } = props;
 
-  const reported = { detailPopoverSize, emphasizeBaselineAxis, fitHeight, hideFilter, hideLegend, xScaleType, yScaleType };
+  const reported = {
+    detailPopoverSize,
+    emphasizeBaselineAxis,
+    fitHeight,
+    hideFilter,
+    hideLegend,
+    xScaleType,
+    yScaleType,
+  };
   const bars = { horizontalBars, stackedBars };
-  const registration = useComponentRegistration(name, { props: name === 'LineChart' ? reported : { ...reported, ...bars } });
+  const registration = useComponentRegistration(name, {
+    props: name === 'LineChart' ? reported : { ...reported, ...bars },
+  });
   const settings: MixedChartSettings = { ...props, ...reported, ...bars, series, height };
   return { ...settings, ...registration };
 }

@@ -1,12 +1,27 @@
-import { type FocusEvent, type KeyboardEvent, type MouseEvent, type RefObject, useEffect, useRef, useState } from 'react';
+import {
+  type FocusEvent,
+  type KeyboardEvent,
+  type MouseEvent,
+  type RefObject,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
 import { belongsToTree, containsNode } from '../../core/dom/nodes';
 import { KeyCodes } from '../../core/events/keys';
 import { usePopoverClosing } from '../details/use-popover-closing';
 import type { SeriesState } from '../frame/use-series-state';
 import { type ChartPlotHandle, PLOT_KEYS } from '../plot/chart-plot';
 import { type ChartXValue, getHalfBand } from '../scales/scales';
-import { findEntry, findGroupAt, findPointAt, type Highlight, moveAlongXAxis, moveBetweenSeries } from './model/highlight';
-import { type ChartSeries, isSameXValue } from './model/series';
+import {
+  findEntry,
+  findGroupAt,
+  findPointAt,
+  type Highlight,
+  moveAlongXAxis,
+  moveBetweenSeries,
+} from './rules/highlight';
+import { type ChartSeries, isSameXValue } from './rules/series';
 import type { ChartModel } from './use-chart-model';
 
 /** On its way to the popover the pointer may pass other points without losing it. */
@@ -63,7 +78,8 @@ export function useChartInteraction(
   }
 
   function onMouseOut(event: MouseEvent) {
-    if (!isPaused.current && !isNearPopover(event) && !containsNode(event.currentTarget, event.relatedTarget)) moveTo(null);
+    if (!isPaused.current && !isNearPopover(event) && !containsNode(event.currentTarget, event.relatedTarget))
+      moveTo(null);
   }
 
   function onPopoverLeave() {
@@ -110,7 +126,15 @@ export function useChartInteraction(
   return {
     highlight,
     popoverState,
-    plotProps: { ref: plotRef, onMouseMove, onMouseOut, onClick, onKeyDown, onApplicationFocus, onApplicationBlur: onBlur },
+    plotProps: {
+      ref: plotRef,
+      onMouseMove,
+      onMouseOut,
+      onClick,
+      onKeyDown,
+      onApplicationFocus,
+      onApplicationBlur: onBlur,
+    },
     popoverProps: { ref: popoverRef, onDismiss, onMouseLeave: onPopoverLeave, onBlur },
   };
 }

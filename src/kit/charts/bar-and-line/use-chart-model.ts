@@ -4,14 +4,20 @@ import { useMergeRefs } from '../../core/hooks/use-refs';
 import { useBlockEndLabelsMeasure } from '../axes/block-end-labels';
 import type { ChartAxisProps } from '../axes/tick-labels';
 import { useContainerWidth, useHeightMeasure } from '../frame/use-container-size';
-import { type ChartScale, createChartScale, createNumericChartScale, type NumericChartScale, type PixelRange } from '../scales/scales';
+import {
+  type ChartScale,
+  createChartScale,
+  createNumericChartScale,
+  type NumericChartScale,
+  type PixelRange,
+} from '../scales/scales';
 import { createXTicks, getXTickCount, getYTickCount, getYTicks } from '../scales/ticks';
 import type { MixedChartSettings } from './mixed-chart-props';
-import { type Bar, computeBarGroups, computeBars } from './model/bars';
-import { computeXDomain, computeYDomain, getYValues } from './model/domains';
-import type { HighlightTargets } from './model/highlight';
-import { computeScaledSeries, getXPositions } from './model/points';
-import { hasBars, type InternalChartSeries } from './model/series';
+import { type Bar, computeBarGroups, computeBars } from './rules/bars';
+import { computeXDomain, computeYDomain, getYValues } from './rules/domains';
+import type { HighlightTargets } from './rules/highlight';
+import { computeScaledSeries, getXPositions } from './rules/points';
+import { hasBars, type InternalChartSeries } from './rules/series';
 
 /** The chart in pixels. It stays the same while only the highlight moves. */
 export interface ChartModel extends HighlightTargets {
@@ -43,16 +49,24 @@ export function useChartModel(
   useLayoutEffect(() => setRTL(isRightToLeft(containerRef.current)), [containerWidth]);
 
   const maxLabelsWidth = Math.round((containerWidth || DEFAULT_WIDTH) / 2);
-  const width = containerWidth ? Math.max(0, containerWidth - Math.min(labelsWidth, maxLabelsWidth) - PLOT_MARGINS) : DEFAULT_WIDTH;
+  const width = containerWidth
+    ? Math.max(0, containerWidth - Math.min(labelsWidth, maxLabelsWidth) - PLOT_MARGINS)
+    : DEFAULT_WIDTH;
   const createAxis = useAxisFactories(settings, all);
 
   // The plot has the height that the bottom labels leave, so that axis comes first.
   const createBottom = horizontalBars ? createAxis.y : createAxis.x;
-  const bottomAxis = useMemo(() => createBottom(isRTL ? [width, 0] : [0, width]), [createBottom, isRTL, width]);
+  const bottomAxis = useMemo(
+    () => createBottom(isRTL ? [width, 0] : [0, width]),
+    [createBottom, isRTL, width],
+  );
   const bottomLabels = useBlockEndLabelsMeasure(bottomAxis);
   const height = roomHeight === undefined ? settings.height : Math.max(0, roomHeight - bottomLabels.height);
   const createLeft = horizontalBars ? createAxis.x : createAxis.y;
-  const leftAxis = useMemo(() => createLeft(horizontalBars ? [0, height] : [height, 0]), [createLeft, horizontalBars, height]);
+  const leftAxis = useMemo(
+    () => createLeft(horizontalBars ? [0, height] : [height, 0]),
+    [createLeft, horizontalBars, height],
+  );
 
   const xScale = (horizontalBars ? leftAxis : bottomAxis).scale;
   const yScale = (horizontalBars ? bottomAxis : leftAxis).scale as NumericChartScale;
@@ -74,21 +88,50 @@ export function useChartModel(
   );
 
   const measuredRef = useMergeRefs<HTMLDivElement>(containerRef, widthRef);
-  return { model, isRTL, bottomAxis, bottomLabels, leftAxis, labelsWidth, maxLabelsWidth, setLabelsWidth, containerRef, measuredRef, plotRoomRef };
+  return {
+    model,
+    isRTL,
+    bottomAxis,
+    bottomLabels,
+    leftAxis,
+    labelsWidth,
+    maxLabelsWidth,
+    setLabelsWidth,
+    containerRef,
+    measuredRef,
+    plotRoomRef,
+  };
 }
 
 /** Both axes, each for any range of pixels. They span all series, so that the filter leaves them as they are. */
 function useAxisFactories(settings: MixedChartSettings, all: readonly InternalChartSeries[]) {
-  const { xScaleType, yScaleType, xDomain, yDomain, xTitle, yTitle, stackedBars, i18nStrings = {} } = settings;
+  const {
+    xScaleType,
+    yScaleType,
+    xDomain,
+    yDomain,
+    xTitle,
+    yTitle,
+    stackedBars,
+    i18nStrings = {},
+  } = settings;
   const { xAxisAriaRoleDescription, yAxisAriaRoleDescription } = i18nStrings;
-  const { xTickFormatter = i18nStrings.xTickFormatter, yTickFormatter = i18nStrings.yTickFormatter } = settings;
+  const { xTickFormatter = i18nStrings.xTickFormatter, yTickFormatter = i18nStrings.yTickFormatter } =
+    settings;
 
   const x = useMemo(() => {
     const domain = xDomain ?? computeXDomain(all, xScaleType);
     return (range: PixelRange): ChartAxisProps => {
       const scale = createChartScale(xScaleType, domain, range, !hasBars(all));
       const ticks = createXTicks(scale, getXTickCount(Math.max(...range)));
-      return { axis: 'x', scale, ticks, tickFormatter: xTickFormatter, title: xTitle, ariaRoleDescription: xAxisAriaRoleDescription };
+      return {
+        axis: 'x',
+        scale,
+        ticks,
+        tickFormatter: xTickFormatter,
+        title: xTitle,
+        ariaRoleDescription: xAxisAriaRoleDescription,
+      };
     };
   }, [all, xDomain, xScaleType, xTickFormatter, xTitle, xAxisAriaRoleDescription]);
 
@@ -101,7 +144,14 @@ function useAxisFactories(settings: MixedChartSettings, all: readonly InternalCh
       const tickCount = Math.min(getYTickCount(Math.max(...range)), maxTickCount);
       const scale = createNumericChartScale(yScaleType, domain, range, yDomain ? undefined : tickCount);
       const ticks = getYTicks(scale, tickCount);
-      return { axis: 'y', scale, ticks, tickFormatter: yTickFormatter, title: yTitle, ariaRoleDescription: yAxisAriaRoleDescription };
+      return {
+        axis: 'y',
+        scale,
+        ticks,
+        tickFormatter: yTickFormatter,
+        title: yTitle,
+        ariaRoleDescription: yAxisAriaRoleDescription,
+      };
     };
   }, [all, yDomain, yScaleType, stackedBars, yTickFormatter, yTitle, yAxisAriaRoleDescription]);
 

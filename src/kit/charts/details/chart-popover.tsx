@@ -1,4 +1,12 @@
-import { type FocusEvent, type MouseEvent, type ReactNode, type Ref, type RefObject, useEffect, useRef } from 'react';
+import {
+  type FocusEvent,
+  type MouseEvent,
+  type ReactNode,
+  type Ref,
+  type RefObject,
+  useEffect,
+  useRef,
+} from 'react';
 import { useEventCallback } from '../../../shared/use-event-callback';
 import { joinClassNames } from '../../core/dom/attribute-values';
 import { belongsToTree, containsNode } from '../../core/dom/nodes';
@@ -30,11 +38,19 @@ interface ChartPopoverProps {
 }
 
 /** Shows the values at the highlighted place of a chart. */
-export function ChartPopover({ ref, size = 'medium', dismissButton, onDismiss, footer, ...props }: ChartPopoverProps) {
+export function ChartPopover({
+  ref,
+  size = 'medium',
+  dismissButton,
+  onDismiss,
+  footer,
+  ...props
+}: ChartPopoverProps) {
   const rootRef = useRef<HTMLDivElement>(null);
 
   const onPress = useEventCallback(({ target }: Event) => {
-    if (!belongsToTree(rootRef.current, target) && !containsNode(props.containerRef.current, target)) onDismiss(true);
+    if (!belongsToTree(rootRef.current, target) && !containsNode(props.containerRef.current, target))
+      onDismiss(true);
   });
   useEffect(() => {
     document.addEventListener('mousedown', onPress, true);

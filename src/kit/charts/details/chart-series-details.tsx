@@ -101,7 +101,11 @@ function ExpandableSeriesRow({ detail, expanded, onChange }: ExpandableSeriesRow
         variant="compact"
         headerText={detail.key}
         headerActions={
-          <span className={joinClassNames(styles.value, styles.total)} data-announced data-heading={detail.key}>
+          <span
+            className={joinClassNames(styles.value, styles.total)}
+            data-announced
+            data-heading={detail.key}
+          >
             {detail.value}
           </span>
         }
@@ -118,7 +122,13 @@ function RowMarker({ detail: { markerType, color } }: { detail: SeriesDetail }) 
   return markerType && color && <ChartSeriesMarker type={markerType} color={color} />;
 }
 
-function SeriesDetailsSubItems({ items, isAnnounced }: { items: SeriesDetail['subItems']; isAnnounced: boolean }) {
+function SeriesDetailsSubItems({
+  items,
+  isAnnounced,
+}: {
+  items: SeriesDetail['subItems'];
+  isAnnounced: boolean;
+}) {
   if (!items?.length) return null;
   return (
     <ul className={styles['sub-items']}>

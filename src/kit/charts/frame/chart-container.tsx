@@ -43,7 +43,10 @@ export function ChartContainer({ ref, plotRoomRef, fitHeight, minHeight, ...prop
 function ChartAxisTitle({ title, position }: { title: string | undefined; position: 'left' | 'bottom' }) {
   if (!title) return null;
   return (
-    <div className={joinClassNames(styles['axis-title'], styles[`axis-title-${position}`])} aria-hidden="true">
+    <div
+      className={joinClassNames(styles['axis-title'], styles[`axis-title-${position}`])}
+      aria-hidden="true"
+    >
       {title}
     </div>
   );

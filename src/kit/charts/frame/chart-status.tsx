@@ -37,9 +37,14 @@ export function getChartStatus(
 function StatusContent({ statusType, onRecoveryClick, ...props }: ChartStatusProps & ChartStatus) {
   const i18n = useKitI18n('[charts]');
   if (statusType === 'loading') {
-    return <InternalStatusIndicator type="loading">{i18n('loadingText', props.loadingText)}</InternalStatusIndicator>;
+    return (
+      <InternalStatusIndicator type="loading">
+        {i18n('loadingText', props.loadingText)}
+      </InternalStatusIndicator>
+    );
   }
-  if (statusType !== 'error') return <div className={styles.empty}>{props.isNoMatch ? props.noMatch : props.empty}</div>;
+  if (statusType !== 'error')
+    return <div className={styles.empty}>{props.isNoMatch ? props.noMatch : props.empty}</div>;
 
   const recoveryText = i18n('recoveryText', props.recoveryText);
   return (

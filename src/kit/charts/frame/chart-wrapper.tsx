@@ -23,8 +23,21 @@ interface ChartWrapperProps<Datum> extends ChartProps, InternalRootProps {
 }
 
 /** The frame of every chart: the filter, the chart or why there is none, and the legend. */
-export function ChartWrapper<Datum>({ entries, state, status, children, ...props }: ChartWrapperProps<Datum>) {
-  const { statusType = 'finished', fitHeight, hideFilter, hideLegend, additionalFilters, i18nStrings } = props;
+export function ChartWrapper<Datum>({
+  entries,
+  state,
+  status,
+  children,
+  ...props
+}: ChartWrapperProps<Datum>) {
+  const {
+    statusType = 'finished',
+    fitHeight,
+    hideFilter,
+    hideLegend,
+    additionalFilters,
+    i18nStrings,
+  } = props;
   const { className, ...rootProps } = pickRootProps(props);
   const rootRef = useRef<HTMLDivElement>(null);
 

@@ -21,7 +21,10 @@ interface SeriesStateOptions<Datum> {
   onHighlightChange: (highlighted: Datum | null) => void;
 }
 
-export function useSeriesState<Datum>(all: readonly Datum[], options: SeriesStateOptions<Datum>): SeriesState<Datum> {
+export function useSeriesState<Datum>(
+  all: readonly Datum[],
+  options: SeriesStateOptions<Datum>,
+): SeriesState<Datum> {
   const { componentName, onFilterChange, onHighlightChange } = options;
   const [visible, setVisible] = useControlledState(options.visible, onFilterChange, all, {
     componentName,
@@ -37,7 +40,8 @@ export function useSeriesState<Datum>(all: readonly Datum[], options: SeriesStat
   if (legend.follows !== highlighted) setLegend({ follows: highlighted, datum: highlighted });
 
   // A highlight on what is no longer drawn would leave all the rest dimmed.
-  const ifDrawn = (datum: Datum | null) => (datum && all.includes(datum) && visible?.includes(datum) ? datum : null);
+  const ifDrawn = (datum: Datum | null) =>
+    datum && all.includes(datum) && visible?.includes(datum) ? datum : null;
 
   return {
     visible: visible ?? all,

@@ -11,7 +11,13 @@ import { ChartPlot } from '../plot/chart-plot';
 import { ChartSeriesMarker } from '../series/chart-series-marker';
 import styles from './pie-chart.module.css';
 import type { PieChartProps } from './pie-chart-props';
-import { type DrawnSegment, type PieChartDatum, type PieSize, pointAt, resolvePieDimensions } from './pie-geometry';
+import {
+  type DrawnSegment,
+  type PieChartDatum,
+  type PieSize,
+  pointAt,
+  resolvePieDimensions,
+} from './pie-geometry';
 import { PieLabels } from './pie-labels';
 import { PieSegments } from './pie-segments';
 import { usePieInteraction } from './use-pie-interaction';
@@ -27,7 +33,15 @@ interface PieChartInnerProps extends PieChartProps {
 }
 
 /** The pie itself, with its labels and its popover. */
-export function PieChartInner({ minHeight, hasLabels, segments, sum, state, i18nStrings, ...props }: PieChartInnerProps) {
+export function PieChartInner({
+  minHeight,
+  hasLabels,
+  segments,
+  sum,
+  state,
+  i18nStrings,
+  ...props
+}: PieChartInnerProps) {
   const i18n = useKitI18n('pie-chart');
   const innerMetricId = usePrefixedId('kelvraui-pie-chart__inner');
   const { shown, containerRef, plotProps, segmentProps, popoverProps } = usePieInteraction(segments, state);
@@ -53,11 +67,18 @@ export function PieChartInner({ minHeight, hasLabels, segments, sum, state, i18n
   const getDetails = (datum: PieChartDatum) =>
     props.detailPopoverContent?.(datum, sum) ?? [
       { key: i18n('i18nStrings.detailsValue', i18nStrings?.detailsValue), value: datum.value },
-      { key: i18n('i18nStrings.detailsPercentage', i18nStrings?.detailsPercentage), value: `${Math.round((100 * datum.value) / sum)}%` },
+      {
+        key: i18n('i18nStrings.detailsPercentage', i18nStrings?.detailsPercentage),
+        value: `${Math.round((100 * datum.value) / sum)}%`,
+      },
     ];
 
   return (
-    <div ref={useMergeRefs<HTMLDivElement>(containerRef, widthRef, heightRef)} className={styles.container} style={{ minBlockSize: minHeight }}>
+    <div
+      ref={useMergeRefs<HTMLDivElement>(containerRef, widthRef, heightRef)}
+      className={styles.container}
+      style={{ minBlockSize: minHeight }}
+    >
       <ChartPlot
         {...plotProps}
         width={width}
@@ -82,7 +103,14 @@ export function PieChartInner({ minHeight, hasLabels, segments, sum, state, i18n
           segmentAriaRoleDescription={i18nStrings?.segmentAriaRoleDescription}
         />
         {hasLabels && width > 0 && (
-          <PieLabels segments={segments} dimensions={dimensions} width={width} height={height} highlighted={state.highlighted} getTexts={getTexts} />
+          <PieLabels
+            segments={segments}
+            dimensions={dimensions}
+            width={width}
+            height={height}
+            highlighted={state.highlighted}
+            getTexts={getTexts}
+          />
         )}
         {centroid && <circle ref={trackRef} cx={centroid.x} cy={centroid.y} r={1} opacity={0} />}
       </ChartPlot>

@@ -23,5 +23,9 @@ export interface PieChartProps<Datum extends PieChartDatum = PieChartDatum> exte
   onFilterChange?: ComponentEventHandler<{ visibleSegments: Datum[] }>;
   highlightedSegment?: Datum | null;
   onHighlightChange?: ComponentEventHandler<{ highlightedSegment: Datum | null }>;
-  i18nStrings?: ChartI18nStrings & { detailsValue?: string; detailsPercentage?: string; segmentAriaRoleDescription?: string };
+  i18nStrings?: ChartI18nStrings & {
+    detailsValue?: string;
+    detailsPercentage?: string;
+    segmentAriaRoleDescription?: string;
+  };
 }

@@ -16,10 +16,25 @@ const NO_DATA = [] as const;
 export function PieChart<Datum extends PieChartDatum>(typedProps: PieChartProps<Datum>) {
   // The chart hands back only the segments that it was given, so inside their type doesn't matter.
   const props = typedProps as unknown as PieChartProps;
-  const { data = NO_DATA, variant = 'pie', size = 'medium', detailPopoverSize = 'medium', fitHeight = false } = props;
+  const {
+    data = NO_DATA,
+    variant = 'pie',
+    size = 'medium',
+    detailPopoverSize = 'medium',
+    fitHeight = false,
+  } = props;
   const { hideTitles = false, hideDescriptions = false, hideLegend = false, hideFilter = false } = props;
   const registration = useComponentRegistration('PieChart', {
-    props: { fitHeight, variant, size, hideTitles, hideDescriptions, hideLegend, hideFilter, detailPopoverSize },
+    props: {
+      fitHeight,
+      variant,
+      size,
+      hideTitles,
+      hideDescriptions,
+      hideLegend,
+      hideFilter,
+      detailPopoverSize,
+    },
   });
   const state = useSeriesState(data, {
     componentName: 'PieChart',
@@ -31,7 +46,13 @@ export function PieChart<Datum extends PieChartDatum>(typedProps: PieChartProps<
 
   const all = useMemo(() => {
     const colors = getChartColors(data, undefined, ({ color }) => color);
-    return data.map((datum, index) => ({ index, datum, color: colors[index] as string, label: datum.title, type: 'rectangle' as const }));
+    return data.map((datum, index) => ({
+      index,
+      datum,
+      color: colors[index] as string,
+      label: datum.title,
+      type: 'rectangle' as const,
+    }));
   }, [data]);
   const visible = all.filter(({ datum }) => state.visible.includes(datum));
   const sum = visible.reduce((total, { datum }) => total + datum.value, 0);
@@ -51,7 +72,15 @@ export function PieChart<Datum extends PieChartDatum>(typedProps: PieChartProps<
       contentMinHeight={height}
       reservesFilterWhenEmpty={false}
     >
-      <PieChartInner {...props} size={size} minHeight={height} hasLabels={hasLabels} segments={segments} sum={sum} state={state} />
+      <PieChartInner
+        {...props}
+        size={size}
+        minHeight={height}
+        hasLabels={hasLabels}
+        segments={segments}
+        sum={sum}
+        state={state}
+      />
     </ChartWrapper>
   );
 }

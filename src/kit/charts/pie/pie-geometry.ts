@@ -45,7 +45,8 @@ const MIN_RADIUS: Record<PieSize, number> = { small: 30, medium: 100, large: 140
 export function resolvePieDimensions(size: PieSize | number, hasLabels: boolean): PieDimensions {
   if (typeof size === 'string') return PIE_CHART_DIMENSIONS[size];
   const outerRadius = Math.max(MIN_RADIUS.small, size / 2 - (hasLabels ? PADDING_LABELS : 0));
-  const name = (['large', 'medium'] as const).find((candidate) => outerRadius >= MIN_RADIUS[candidate]) ?? 'small';
+  const name =
+    (['large', 'medium'] as const).find((candidate) => outerRadius >= MIN_RADIUS[candidate]) ?? 'small';
   return { ...PIE_CHART_DIMENSIONS[name], outerRadius, innerRadius: 0.66 * outerRadius };
 }
 
@@ -56,11 +57,18 @@ export function getPieChartHeight(size: PieSize, hasLabels: boolean, fitHeight: 
 }
 
 /** The segments that have a share, in their order. None gets less than a hundredth, so that it can be seen and hit. */
-export function layOutSegments<Datum extends PieChartDatum>(visible: readonly PieSegment<Datum>[], sum: number): DrawnSegment<Datum>[] {
+export function layOutSegments<Datum extends PieChartDatum>(
+  visible: readonly PieSegment<Datum>[],
+  sum: number,
+): DrawnSegment<Datum>[] {
   const layout = pie<PieSegment<Datum>>()
     .sort(null)
     .value(({ datum }) => Math.max(datum.value, sum / 100));
-  return layout(visible.filter(({ datum }) => datum.value > 0)).map(({ data, startAngle, endAngle }) => ({ ...data, startAngle, endAngle }));
+  return layout(visible.filter(({ datum }) => datum.value > 0)).map(({ data, startAngle, endAngle }) => ({
+    ...data,
+    startAngle,
+    endAngle,
+  }));
 }
 
 export function pointAt(angle: number, radius: number) {

@@ -50,7 +50,10 @@ export function layOutPieLabels<Content extends Pick<PieLabel, 'segment' | 'line
   return [right, left].flatMap((column) => adjustPieLabelCollisions(column, clearRadius, plot.height / 2));
 }
 
-export function getPieLabelAngle({ startAngle, endAngle }: Pick<DrawnSegment, 'startAngle' | 'endAngle'>, isNarrow: boolean): number {
+export function getPieLabelAngle(
+  { startAngle, endAngle }: Pick<DrawnSegment, 'startAngle' | 'endAngle'>,
+  isNarrow: boolean,
+): number {
   const margin = Math.PI / 20;
   if (!isNarrow || endAngle - startAngle < 2 * margin) return (startAngle + endAngle) / 2;
   const [start, end] = [startAngle + margin, endAngle - margin];
@@ -59,7 +62,11 @@ export function getPieLabelAngle({ startAngle, endAngle }: Pick<DrawnSegment, 's
 }
 
 /** Moves one side's labels, given from the top, down until they are apart; up first where the plot would end before. */
-function adjustPieLabelCollisions<Label extends PieLabel>(column: readonly Label[], clearRadius: number, halfHeight: number): Label[] {
+function adjustPieLabelCollisions<Label extends PieLabel>(
+  column: readonly Label[],
+  clearRadius: number,
+  halfHeight: number,
+): Label[] {
   const getRoom = ({ lineCount }: PieLabel) => lineCount * LABEL_LINE_HEIGHT + LABEL_GAP;
   let needed = column.reduce((sum, label) => sum + getRoom(label), -LABEL_GAP);
   let free = -halfHeight;
@@ -70,7 +77,10 @@ function adjustPieLabelCollisions<Label extends PieLabel>(column: readonly Label
     needed -= getRoom(label);
     const nearestY = Math.max(top, Math.min(0, free - LABEL_GAP));
     const clearX = Math.sqrt(Math.max(0, clearRadius ** 2 - nearestY ** 2)) - TEXT_DISTANCE;
-    return { ...label, end: { x: label.side * Math.max(Math.abs(label.end.x), clearX), y: top + LABEL_LINE_HEIGHT / 2 } };
+    return {
+      ...label,
+      end: { x: label.side * Math.max(Math.abs(label.end.x), clearX), y: top + LABEL_LINE_HEIGHT / 2 },
+    };
   });
 }
 
@@ -84,7 +94,12 @@ export function getLabelLine({ start, bend, end, side }: PieLabel): string {
   const steps = Math.max(1, Math.ceil(Math.abs(to.angle - from.angle) / ROUND_STEP));
   const way = Array.from({ length: steps }, (_, index) => {
     const share = (index + 1) / steps;
-    return pointAt(side * (from.angle + share * (to.angle - from.angle)), from.radius + share * (to.radius - from.radius));
+    const { x, y } = pointAt(
+      from.angle + share * (to.angle - from.angle),
+      from.radius + share * (to.radius - from.radius),
+    );
+    // Further out it would run through the labels that it passes.
+    return { x: side * Math.min(x, Math.max(Math.abs(bend.x), Math.abs(end.x))), y };
   });
   return `M${[start, bend, ...way].map(toText).join('L')}`;
 }

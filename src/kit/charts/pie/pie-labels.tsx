@@ -41,7 +41,12 @@ export function PieLabels({ segments, dimensions, width, height, highlighted, ge
             <path className={styles['label-line']} d={getLabelLine(label)} />
             {title && <TruncatedLabel {...place} y={end.y} text={title} />}
             {description && (
-              <TruncatedLabel {...place} className={styles.description} y={end.y + (title ? LABEL_LINE_HEIGHT : 0)} text={description} />
+              <TruncatedLabel
+                {...place}
+                className={styles.description}
+                y={end.y + (title ? LABEL_LINE_HEIGHT : 0)}
+                text={description}
+              />
             )}
           </g>
         );

@@ -26,13 +26,18 @@ export function PieSegments({ segments, innerRadius, outerRadius, highlighted, .
 
   return segments.map(({ index, datum, color, startAngle, endAngle }) => {
     const isHighlighted = datum === highlighted;
-    const between = (innerRadius: number, outerRadius: number) => toPath({ startAngle, endAngle, innerRadius, outerRadius }) ?? undefined;
+    const between = (innerRadius: number, outerRadius: number) =>
+      toPath({ startAngle, endAngle, innerRadius, outerRadius }) ?? undefined;
     return (
       // biome-ignore lint/a11y: the plot takes focus and keys on behalf of its segments.
       <g
         key={index}
         ref={isHighlighted ? props.activeElementRef : undefined}
-        className={joinClassNames(styles.segment, isHighlighted && styles.highlighted, highlighted && !isHighlighted && styles.dimmed)}
+        className={joinClassNames(
+          styles.segment,
+          isHighlighted && styles.highlighted,
+          highlighted && !isHighlighted && styles.dimmed,
+        )}
         role="button"
         aria-label={`${datum.title} (${datum.value})`}
         aria-roledescription={roleDescription}

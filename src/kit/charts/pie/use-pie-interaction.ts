@@ -63,7 +63,9 @@ export function usePieInteraction(segments: readonly DrawnSegment[], state: Seri
   }
 
   function onMouseLeave({ relatedTarget }: MouseEvent) {
-    const stays = containsNode(popoverRef.current, relatedTarget) || containsNode(activeElementRef.current, relatedTarget);
+    const stays =
+      containsNode(popoverRef.current, relatedTarget) ||
+      containsNode(activeElementRef.current, relatedTarget);
     if (!isPinned && !stays) show(null);
   }
 
@@ -71,7 +73,10 @@ export function usePieInteraction(segments: readonly DrawnSegment[], state: Seri
     const step = KEY_STEPS[event.keyCode];
     if (step === undefined) return;
     event.preventDefault();
-    const current = Math.max(0, segments.findIndex(({ datum }) => datum === state.highlighted));
+    const current = Math.max(
+      0,
+      segments.findIndex(({ datum }) => datum === state.highlighted),
+    );
     const next = segments[circleIndex(current + step, [0, segments.length - 1])]?.datum ?? null;
     if (step === 0) setPinnedDatum(next);
     show(next);
@@ -99,7 +104,14 @@ export function usePieInteraction(segments: readonly DrawnSegment[], state: Seri
   return {
     shown,
     containerRef,
-    plotProps: { ref: plotRef, activeElementRef, onMouseOut: onMouseLeave, onKeyDown, onApplicationFocus, onApplicationBlur: onBlur },
+    plotProps: {
+      ref: plotRef,
+      activeElementRef,
+      onMouseOut: onMouseLeave,
+      onKeyDown,
+      onApplicationFocus,
+      onApplicationBlur: onBlur,
+    },
     segmentProps: { activeElementRef, onSegmentOver, onSegmentPress, onSegmentTouch },
     popoverProps: { ref: popoverRef, containerRef, dismissButton: isPinned, onDismiss, onMouseLeave, onBlur },
   };

@@ -61,7 +61,6 @@ export function ApplicationController({
   // The outer group keeps React from inserting anything beside an element that moves on its own.
   return (
     <g>
-      {/* biome-ignore lint/a11y: it has a role, and can be reached, for as long as it has the focus. */}
       <g
         ref={applicationRef}
         className={styles.application}

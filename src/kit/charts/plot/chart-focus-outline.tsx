@@ -18,7 +18,12 @@ export function ChartFocusOutline({ elementRef, offset }: ChartFocusOutlineProps
   useLayoutEffect(() => {
     const box = elementRef.current?.getBBox();
     const place = box
-      ? { x: box.x - offset.x, y: box.y - offset.y, width: box.width + 2 * offset.x, height: box.height + 2 * offset.y }
+      ? {
+          x: box.x - offset.x,
+          y: box.y - offset.y,
+          width: box.width + 2 * offset.x,
+          height: box.height + 2 * offset.y,
+        }
       : { width: 0, height: 0 };
     for (const [name, value] of Object.entries(place)) ref.current?.setAttribute(name, String(value));
   });

@@ -52,7 +52,14 @@ interface ChartPlotProps {
 }
 
 /** The keys that lead into a chart and around in it. */
-export const PLOT_KEYS = [KeyCodes.space, KeyCodes.enter, KeyCodes.up, KeyCodes.left, KeyCodes.right, KeyCodes.down];
+export const PLOT_KEYS = [
+  KeyCodes.space,
+  KeyCodes.enter,
+  KeyCodes.up,
+  KeyCodes.left,
+  KeyCodes.right,
+  KeyCodes.down,
+];
 
 /** A chart's drawing. Tab reaches it as a whole; a key or a press then leads to the active element inside. */
 export function ChartPlot({
@@ -72,7 +79,11 @@ export function ChartPlot({
   const [isApplicationFocused, setApplicationFocused] = useState(false);
 
   const focusApplication = () => applicationRef.current?.focus();
-  useImperativeHandle(ref, () => ({ svg: svgRef.current, focusPlot: () => svgRef.current?.focus(), focusApplication }));
+  useImperativeHandle(ref, () => ({
+    svg: svgRef.current,
+    focusPlot: () => svgRef.current?.focus(),
+    focusApplication,
+  }));
 
   function onFocus({ target, currentTarget }: FocusEvent) {
     if (target === currentTarget && (isPressed.current || activeElementKey)) focusApplication();
@@ -114,7 +125,11 @@ export function ChartPlot({
       {/* biome-ignore lint/a11y: named by its owner, without the tooltip of a title; its keys are heard inside. */}
       <svg
         ref={svgRef}
-        className={joinClassNames(styles.plot, props.isClickable && styles.clickable, props.isPrecise && styles.precise)}
+        className={joinClassNames(
+          styles.plot,
+          props.isClickable && styles.clickable,
+          props.isPrecise && styles.precise,
+        )}
         width={props.width}
         height={props.height}
         role="application"

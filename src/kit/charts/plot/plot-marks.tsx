@@ -22,10 +22,24 @@ interface ChartVerticalMarkerProps {
 export function ChartVerticalMarker({ ref, x, height, showLine, points }: ChartVerticalMarkerProps) {
   return (
     <>
-      <line ref={ref} className={styles.marker} x1={x} x2={x} y2={height} visibility={showLine ? undefined : 'hidden'} />
+      <line
+        ref={ref}
+        className={styles.marker}
+        x1={x}
+        x2={x}
+        y2={height}
+        visibility={showLine ? undefined : 'hidden'}
+      />
       {points.map(({ x, y, color }, index) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: points have nothing to keep.
-        <circle key={index} className={styles['marker-point']} cx={x} cy={y} r={POINT_RADIUS} stroke={color} />
+        <circle
+          // biome-ignore lint/suspicious/noArrayIndexKey: points have nothing to keep.
+          key={index}
+          className={styles['marker-point']}
+          cx={x}
+          cy={y}
+          r={POINT_RADIUS}
+          stroke={color}
+        />
       ))}
     </>
   );

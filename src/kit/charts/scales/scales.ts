@@ -32,9 +32,8 @@ export function createChartScale(
   hasNoBars = false,
 ): ChartScale {
   if (scaleType === 'categorical') return createBandScale(domain, range, hasNoBars);
-  const scale = { linear: scaleLinear, log: scaleLog, time: scaleTime }[scaleType]();
-  scale.domain(domain.map(Number));
-  scale.range(range);
+  const ends = domain.map(Number);
+  const scale = scaleType === 'time' ? scaleTime(ends, range) : createNumberScale(scaleType, ends, range);
   return {
     scaleType,
     domain,
@@ -53,8 +52,7 @@ export function createNumericChartScale(
   tickCount?: number,
 ): NumericChartScale {
   // A domain without extent would put its one value, and so the base line, at half height.
-  const domain = [min, max === min ? min + 1 : max];
-  const scale = scaleType === 'log' ? scaleLog(domain, range) : scaleLinear(domain, range);
+  const scale = createNumberScale(scaleType, [min, max === min ? min + 1 : max], range);
   if (tickCount !== undefined) scale.nice(tickCount);
   return {
     scaleType,
@@ -69,6 +67,10 @@ export function createNumericChartScale(
 /** From the start of a band to its middle pixel. */
 export function getHalfBand({ bandwidth }: Pick<ChartScale, 'bandwidth'>): number {
   return Math.max(0, bandwidth - 1) / 2;
+}
+
+function createNumberScale(scaleType: 'linear' | 'log', domain: number[], range: PixelRange) {
+  return scaleType === 'log' ? scaleLog(domain, range) : scaleLinear(domain, range);
 }
 
 function createBandScale(domain: readonly ChartXValue[], range: PixelRange, hasNoBars: boolean): ChartScale {

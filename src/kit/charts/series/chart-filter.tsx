@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useKitI18n } from '../../core/contexts/kit-text';
+import { InternalMultiselect } from '../../forms/choosing/multiselect/multiselect';
 import { InternalFormField } from '../../forms/field/form-field';
-import { InternalMultiselect } from '../../forms/options/multiselect/multiselect';
 import type { ChartI18nStrings } from '../frame/chart-props';
 import { type ChartSeriesEntry, ChartSeriesMarker } from './chart-series-marker';
 
@@ -15,7 +15,13 @@ interface ChartFilterProps<Datum> {
 }
 
 /** Lets the user choose the series that are drawn. */
-export function ChartFilter<Datum>({ className, series, selectedSeries, onChange, i18nStrings }: ChartFilterProps<Datum>) {
+export function ChartFilter<Datum>({
+  className,
+  series,
+  selectedSeries,
+  onChange,
+  i18nStrings,
+}: ChartFilterProps<Datum>) {
   const i18n = useKitI18n('[charts]');
   const options = useMemo(
     () =>
@@ -29,7 +35,11 @@ export function ChartFilter<Datum>({ className, series, selectedSeries, onChange
   );
 
   return (
-    <InternalFormField className={className} label={i18n('i18nStrings.filterLabel', i18nStrings?.filterLabel)} stretch>
+    <InternalFormField
+      className={className}
+      label={i18n('i18nStrings.filterLabel', i18nStrings?.filterLabel)}
+      stretch
+    >
       <InternalMultiselect
         options={options}
         selectedOptions={options.filter(({ datum }) => selectedSeries.includes(datum))}

@@ -34,7 +34,9 @@ export function ChartLegend<Datum>({
   function onKeyDown(event: KeyboardEvent) {
     const moveBy = (step: number) => () => {
       event.preventDefault();
-      listRef.current?.querySelectorAll('button')[circleIndex(tabStop + step, [0, series.length - 1])]?.focus();
+      listRef.current
+        ?.querySelectorAll('button')
+        [circleIndex(tabStop + step, [0, series.length - 1])]?.focus();
     };
     routeKeyPress(event, { onInlineStart: moveBy(-1), onInlineEnd: moveBy(1) });
   }
@@ -61,7 +63,10 @@ export function ChartLegend<Datum>({
               // biome-ignore lint/suspicious/noArrayIndexKey: titles may repeat.
               key={index}
               type="button"
-              className={joinClassNames(styles['legend-entry'], highlightedIndex >= 0 && !isHighlighted && styles.dimmed)}
+              className={joinClassNames(
+                styles['legend-entry'],
+                highlightedIndex >= 0 && !isHighlighted && styles.dimmed,
+              )}
               aria-pressed={isHighlighted}
               tabIndex={index === tabStop ? 0 : -1}
               onFocus={highlight}

@@ -14,5 +14,11 @@ export interface ChartSeriesEntry<Datum> {
 
 /** The sample of a series' colour and kind. */
 export function ChartSeriesMarker({ type = 'line', color }: { type?: ChartMarkerType; color: string }) {
-  return <span className={joinClassNames(styles.marker, styles[`marker-${type}`])} style={{ color }} aria-hidden="true" />;
+  return (
+    <span
+      className={joinClassNames(styles.marker, styles[`marker-${type}`])}
+      style={{ color }}
+      aria-hidden="true"
+    />
+  );
 }

@@ -1,10 +1,11 @@
+// biome-ignore-all lint/a11y: the rules take an SVG group for a control, and ask for HTML in its place.
 import { memo } from 'react';
 import { joinClassNames } from '../../../core/dom/attribute-values';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { isVisualRefresh } from '../../../core/looks/visual-refresh';
 import { type ChartXValue, getHalfBand } from '../../scales/scales';
-import type { Bar } from '../model/bars';
-import { type ChartSeries, isSameXValue, isXThreshold, isYThreshold } from '../model/series';
+import type { Bar } from '../rules/bars';
+import { type ChartSeries, isSameXValue, isXThreshold, isYThreshold } from '../rules/series';
 import type { ChartModel } from '../use-chart-model';
 import { linePath, roundedRectPath, type Vertex } from './paths';
 import styles from './series.module.css';
@@ -16,28 +17,33 @@ interface DataSeriesProps {
 }
 
 /** All bars, lines and thresholds. */
-export const DataSeries = memo(function DataSeries({ model, highlightedSeries, highlightedCategory }: DataSeriesProps) {
+export const DataSeries = memo(function DataSeries({
+  model,
+  highlightedSeries,
+  highlightedCategory,
+}: DataSeriesProps) {
   const barAreaId = usePrefixedId('kelvraui-mixed-line-bar-chart__chart-area-');
   const lineAreaId = usePrefixedId('kelvraui-line-chart__chart-area-');
   const { width, height, visible, bars, isGroupNavigation } = model;
 
   return (
-    // biome-ignore lint/a11y/useSemanticElements: a drawing has no other way to group.
     <g role="group" aria-hidden={isGroupNavigation || undefined}>
       <clipPath id={barAreaId}>
         <rect width={width} height={height} />
       </clipPath>
       {/* A line along the plot's edge keeps its whole stroke. */}
       <clipPath id={lineAreaId}>
-        <rect y={-1} width={width} height={height + 2} />
+        <rect x={-1} y={-1} width={width + 2} height={height + 2} />
       </clipPath>
       {visible.map(({ series, color, index }) => (
-        // biome-ignore lint/a11y/useSemanticElements: a drawing has no other way to group.
         <g
           key={index}
           role="group"
           aria-label={series.title}
-          className={joinClassNames(styles.series, highlightedSeries && highlightedSeries !== series && styles.dimmed)}
+          className={joinClassNames(
+            styles.series,
+            highlightedSeries && highlightedSeries !== series && styles.dimmed,
+          )}
           clipPath={`url(#${series.type === 'bar' ? barAreaId : lineAreaId})`}
         >
           {series.type === 'bar' ? (
@@ -64,7 +70,9 @@ function BarSeries({ bars, color, highlightedCategory }: BarSeriesProps) {
       key={index}
       className={joinClassNames(
         styles.bar,
-        highlightedCategory !== undefined && !isSameXValue(bar.category, highlightedCategory) && styles.dimmed,
+        highlightedCategory !== undefined &&
+          !isSameXValue(bar.category, highlightedCategory) &&
+          styles.dimmed,
       )}
       d={roundedRectPath(bar, bar.isTiny ? radius / 2 : radius, bar.outerSides)}
       fill={color}

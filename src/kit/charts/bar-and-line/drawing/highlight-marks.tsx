@@ -1,14 +1,14 @@
 import type { RefObject } from 'react';
 import { isVisualRefresh } from '../../../core/looks/visual-refresh';
 import { ChartHighlightedPoint, ChartVerticalMarker } from '../../plot/plot-marks';
-import type { resolveHighlight } from '../model/highlight';
-import type { ScaledPoint } from '../model/points';
+import type { ResolvedHighlight } from '../rules/highlight';
+import type { ScaledPoint } from '../rules/points';
 import type { ChartModel } from '../use-chart-model';
 
 /** How far the outline of a bar group stands off its band. */
 const GROUP_MARGIN = 2;
 
-interface HighlightMarksProps extends ReturnType<typeof resolveHighlight> {
+interface HighlightMarksProps extends ResolvedHighlight {
   model: ChartModel;
   /** Taken by the one mark that focus and popover belong to. */
   activeElementRef: RefObject<SVGGraphicsElement | null>;
@@ -17,12 +17,26 @@ interface HighlightMarksProps extends ReturnType<typeof resolveHighlight> {
 }
 
 /** Shows what is highlighted: a group of bars, a point, or a place on the x axis. */
-export function HighlightMarks({ model, group, position, point, activeElementRef, activeLabel, isPinned }: HighlightMarksProps) {
+export function HighlightMarks({
+  model,
+  group,
+  position,
+  point,
+  activeElementRef,
+  activeLabel,
+  isPinned,
+}: HighlightMarksProps) {
   const { height, horizontalBars, isGroupNavigation, yScale } = model;
   const ref = (element: SVGGraphicsElement | null) => {
     activeElementRef.current = element;
   };
-  const asButton = { ref, role: 'button', 'aria-label': activeLabel, 'aria-haspopup': true, 'aria-expanded': isPinned } as const;
+  const asButton = {
+    ref,
+    role: 'button',
+    'aria-label': activeLabel,
+    'aria-haspopup': true,
+    'aria-expanded': isPinned,
+  } as const;
 
   function place({ x, y, color }: ScaledPoint) {
     // A vertical threshold has no value: it is marked where the values begin.

@@ -1,5 +1,5 @@
 import { line } from 'd3-shape';
-import type { Rectangle, Side } from '../model/bars';
+import type { Rectangle, Side } from '../rules/bars';
 
 export type Vertex = [along: number, value: number];
 
@@ -27,7 +27,9 @@ export function reduceToPixelColumns(vertices: readonly Vertex[]): Vertex[] {
   for (const vertex of vertices) {
     const [first] = column;
     const isSameColumn =
-      first && Math.floor(first[0]) === Math.floor(vertex[0]) && Number.isNaN(first[1]) === Number.isNaN(vertex[1]);
+      first &&
+      Math.floor(first[0]) === Math.floor(vertex[0]) &&
+      Number.isNaN(first[1]) === Number.isNaN(vertex[1]);
     if (!isSameColumn) closeColumn();
     column.push(vertex);
   }
@@ -36,7 +38,11 @@ export function reduceToPixelColumns(vertices: readonly Vertex[]): Vertex[] {
 }
 
 /** A rectangle whose corners are rounded at the given sides. */
-export function roundedRectPath({ x, y, width, height }: Rectangle, radius: number, sides: readonly Side[]): string {
+export function roundedRectPath(
+  { x, y, width, height }: Rectangle,
+  radius: number,
+  sides: readonly Side[],
+): string {
   const [right, bottom] = [x + width, y + height];
   const corner = (a: Side, b: Side) =>
     sides.includes(a) || sides.includes(b) ? Math.min(radius, width / 2, height / 2) : 0;

@@ -29,7 +29,8 @@ const HIT_RADIUS = 6;
 
 export function findGroupAt({ groups }: HighlightTargets, x: number, y: number): Highlight | null {
   const group = groups.find(
-    ({ position: band }) => x >= band.x && x <= band.x + band.width && y >= band.y && y <= band.y + band.height,
+    ({ position: band }) =>
+      x >= band.x && x <= band.x + band.width && y >= band.y && y <= band.y + band.height,
   );
   return group ? { x: group.x } : null;
 }
@@ -61,7 +62,13 @@ export function moveAlongXAxis(
 ): Highlight | null {
   const { isGroupNavigation, groups, positions, isMirrored } = targets;
   if (isGroupNavigation) {
-    const group = stepThrough(groups, from, isMirrored ? -step : step, ({ x }) => x, ({ hasData }) => hasData);
+    const group = stepThrough(
+      groups,
+      from,
+      isMirrored ? -step : step,
+      ({ x }) => x,
+      ({ hasData }) => hasData,
+    );
     return group ? { x: group.x } : from;
   }
   const position = stepThrough(
@@ -91,8 +98,18 @@ export function moveBetweenSeries(
   return next ? findNearestOfSeries(targets, next.series, pixel) : from && { x: from.x };
 }
 
-/** The group, position and point that a highlight means in the chart as it is now. */
-export function resolveHighlight({ isGroupNavigation, groups, positions }: HighlightTargets, highlight: Highlight | null) {
+export interface ResolvedHighlight {
+  x?: ChartXValue;
+  group?: BarGroup;
+  position?: XPosition;
+  point?: ScaledPoint;
+}
+
+/** What a highlight means in the chart as it is now: nothing, if its x has gone. */
+export function resolveHighlight(
+  { isGroupNavigation, groups, positions }: HighlightTargets,
+  highlight: Highlight | null,
+): ResolvedHighlight {
   if (!highlight) return {};
   const position = positions.find(({ label }) => isSameXValue(label, highlight.x));
   const group = isGroupNavigation ? groups.find(({ x }) => isSameXValue(x, highlight.x)) : undefined;
@@ -104,7 +121,11 @@ function findPoint({ points }: XPosition, series: ChartSeries): ScaledPoint | un
   return points.find((point) => point.series === series && (isXThreshold(series) || !Number.isNaN(point.y)));
 }
 
-function findNearestOfSeries({ positions }: HighlightTargets, series: ChartSeries | undefined, pixel: number) {
+function findNearestOfSeries(
+  { positions }: HighlightTargets,
+  series: ChartSeries | undefined,
+  pixel: number,
+) {
   const points = series ? positions.flatMap((position) => findPoint(position, series) ?? []) : [];
   return points.length > 0 ? toHighlight(nearestInSorted(points, pixel, ({ x }) => x)) : null;
 }

@@ -54,7 +54,8 @@ export function computeScaledSeries(
 
   return visible
     .flatMap(({ series, color }) => {
-      if (isYThreshold(series)) return getXValues(visible).map((x) => toPoint({ x, y: series.y }, series, color));
+      if (isYThreshold(series))
+        return getXValues(visible).map((x) => toPoint({ x, y: series.y }, series, color));
       if (series.type !== 'line') return verticalThresholds.filter((point) => point.series === series);
       const line = series.data.map((datum) => toPoint(datum, series, color)).sort(byX);
       return [...line, ...getCrossings(line)];

@@ -11,7 +11,11 @@ import {
 } from './series';
 
 /** A caller's own row for one series in the popover. */
-export type SeriesContent<X extends ChartXValue = ChartXValue> = (datum: { series: ChartDataSeries<X>; x: X; y: number }) => {
+export type SeriesContent<X extends ChartXValue = ChartXValue> = (datum: {
+  series: ChartDataSeries<X>;
+  x: X;
+  y: number;
+}) => {
   key?: ReactNode;
   value?: ReactNode;
   subItems?: readonly SeriesSubItem[];
@@ -56,6 +60,11 @@ export function getPopoverDetails(
 /** The rows as far as they are plain text, for screen readers while no popover shows them. */
 export function describeDetails(details: readonly SeriesDetail[]): string {
   return details
-    .map(({ key, value }) => [key, value].filter((part) => typeof part === 'string' || typeof part === 'number').join(' ').trim())
+    .map(({ key, value }) =>
+      [key, value]
+        .filter((part) => typeof part === 'string' || typeof part === 'number')
+        .join(' ')
+        .trim(),
+    )
     .join(', ');
 }

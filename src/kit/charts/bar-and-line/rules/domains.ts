@@ -2,10 +2,14 @@ import type { ChartScaleType, ChartXValue } from '../../scales/scales';
 import { computeStackedBarValues } from './bars';
 import { getXValues, type InternalChartSeries, isDataSeries, isYThreshold } from './series';
 
-export function computeXDomain(list: readonly InternalChartSeries[], scaleType: ChartScaleType): ChartXValue[] {
+export function computeXDomain(
+  list: readonly InternalChartSeries[],
+  scaleType: ChartScaleType,
+): ChartXValue[] {
   const values = getXValues(list);
-  if (scaleType === 'categorical' || values.length === 0) return values;
-  return [values.reduce((min, x) => (x < min ? x : min)), values.reduce((max, x) => (x > max ? x : max))];
+  if (scaleType === 'categorical') return values;
+  values.sort((a, b) => Number(a) - Number(b));
+  return [...values.slice(0, 1), ...values.slice(-1)];
 }
 
 /** Holds 0 and all that is drawn. */
@@ -14,7 +18,9 @@ export function computeYDomain(
   scaleType: 'linear' | 'log',
   stackedBars: boolean,
 ): [number, number] {
-  const stackEnds = stackedBars ? [...computeStackedBarValues(list).values()].flatMap((sums) => [...sums.values()]) : [];
+  const stackEnds = stackedBars
+    ? [...computeStackedBarValues(list).values()].flatMap((sums) => [...sums.values()])
+    : [];
   let min = 0;
   let max = 0;
   for (const value of [...getYValues(list), ...stackEnds]) {
@@ -26,6 +32,8 @@ export function computeYDomain(
 
 export function getYValues(list: readonly InternalChartSeries[]): number[] {
   return list
-    .flatMap(({ series }) => (isDataSeries(series) ? series.data.map(({ y }) => y) : isYThreshold(series) ? [series.y] : []))
+    .flatMap(({ series }) =>
+      isDataSeries(series) ? series.data.map(({ y }) => y) : isYThreshold(series) ? [series.y] : [],
+    )
     .filter(Number.isFinite);
 }

@@ -29,7 +29,8 @@ interface XThreshold<X extends ChartXValue = ChartXValue> extends SeriesBase {
   x: X;
 }
 
-export type ChartSeries<X extends ChartXValue = ChartXValue> = ChartDataSeries<X> | YThreshold | XThreshold<X>;
+export type ChartSeries<X extends ChartXValue = ChartXValue> =
+  ChartDataSeries<X> | YThreshold | XThreshold<X>;
 
 export interface InternalChartSeries {
   /** Among all series, drawn or not. */

@@ -43,13 +43,16 @@ export function computeBars(visible: readonly InternalChartSeries[], layout: Bar
   const { xScale, yScale, stackedBars, horizontalBars } = layout;
   if (xScale.scaleType !== 'categorical') return new Map();
 
-  const barSeries = visible.flatMap(({ series, index }) => (series.type === 'bar' ? [{ data: series.data, index }] : []));
+  const barSeries = visible.flatMap(({ series, index }) =>
+    series.type === 'bar' ? [{ data: series.data, index }] : [],
+  );
   const stacks = stackedBars ? computeStackedBarValues(visible) : undefined;
   const count = stackedBars ? 1 : barSeries.length;
   const thickness = Math.max((xScale.bandwidth - GROUP_GAP * (count - 1)) / count, MIN_THICKNESS);
   const [lowSide, highSide] = getValueSides(layout);
   // A logarithmic scale has no zero: there bars rise from the start of the axis.
-  const toPixel = (value: number) => (value === 0 && yScale.scaleType === 'log' ? yScale.range[0] : yScale.map(value));
+  const toPixel = (value: number) =>
+    value === 0 && yScale.scaleType === 'log' ? yScale.range[0] : yScale.map(value);
 
   function computeBar(category: ChartXValue, value: number, index: number, slot: number): Bar[] {
     const sums = stacks?.get(xValueKey(category));
@@ -105,7 +108,9 @@ export function computeBarGroups(
 ): BarGroup[] {
   if (xScale.scaleType !== 'categorical') return [];
   const hasThreshold = visible.some(({ series }) => isYThreshold(series));
-  const filled = new Set(visible.flatMap(({ series }) => (isDataSeries(series) ? series.data.map(({ x }) => xValueKey(x)) : [])));
+  const filled = new Set(
+    visible.flatMap(({ series }) => (isDataSeries(series) ? series.data.map(({ x }) => xValueKey(x)) : [])),
+  );
   return xScale.domain.map((x) => ({
     x,
     hasData: hasThreshold || filled.has(xValueKey(x)),
