@@ -1,0 +1,23 @@
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../context/app-context';
+import { type AnyAssetClass, thresholdsInDisplayUnit } from './asset-class-rules';
+
+/** Gives the thresholds of a class in the user's unit, in the wordings that the screens use. */
+export function useThresholdTexts() {
+  const { t } = useTranslation();
+  const { userPreferences, features } = useAppContext();
+  const unit = features.isoRmsVelocity.label.value;
+  return (assetClass: AnyAssetClass) => {
+    const { WarningThreshold: warning, AlarmThreshold: alarm } = thresholdsInDisplayUnit(
+      assetClass,
+      userPreferences,
+    );
+    return {
+      warning: t('asset_class.threshold_value', { value: warning, unit }),
+      alarm: t('asset_class.threshold_value', { value: alarm, unit }),
+      minWarning: t('asset_class.min_warning', { value: warning, unit }),
+      minAlarm: t('asset_class.min_alarm', { value: alarm, unit }),
+      both: t('asset_class.thresholds', { warning, alarm, unit }),
+    };
+  };
+}
