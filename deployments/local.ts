@@ -21,6 +21,7 @@ const local: BuildSettings = {
   partnerProjectStyleId: '5e0c1d7a-3b52-4f86-9a47-c21f60d8b9e3',
   stageEndpointTable: { beta: simulatedStage('beta'), mock: simulatedStage('mock') },
   demonstrationRegion: 'local',
+  imageStoreAddresses: ['/simulated/images'],
   expectedBucketOwnerAccounts: { beta: { local: '000000000001' } },
   serialNumberUrlPrefixes: ['https://nameplate.example/'],
   isCacheDisabled: false,

@@ -4,7 +4,13 @@ import { writePolicy } from './security-policy';
 test('the page may ask the hosts of its deployment and nobody else', () => {
   const region = { apiEndpoint: 'https://api.plant.example/v', auth: { proxyEndpoint: '/sign-in' } };
   const log = 'https://log.plant.example';
-  const policy = writePolicy({ stageEndpointTable: { prod: { app: '/', log, regions: { here: region } } } });
+  const policy = writePolicy({
+    stageEndpointTable: { prod: { app: '/', log, regions: { here: region } } },
+    imageStoreAddresses: ['https://images.plant.example/store'],
+  });
   expect(policy).toContain("default-src 'self'; ");
-  expect(policy).toContain("connect-src 'self' https://log.plant.example https://api.plant.example; ");
+  expect(policy).toContain(
+    "connect-src 'self' https://log.plant.example https://api.plant.example https://images.plant.example; ",
+  );
+  expect(policy).toContain("img-src 'self' https://images.plant.example data: blob:; ");
 });

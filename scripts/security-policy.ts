@@ -17,7 +17,10 @@ export function securityPolicy(deployment: string): Plugin {
   };
 }
 
-export function writePolicy({ stageEndpointTable }: Pick<BuildSettings, 'stageEndpointTable'>): string {
+export function writePolicy({
+  stageEndpointTable,
+  imageStoreAddresses,
+}: Pick<BuildSettings, 'stageEndpointTable' | 'imageStoreAddresses'>): string {
   const addresses = Object.values(stageEndpointTable).flatMap(({ app, log, regions }) => [
     app,
     log,
@@ -25,16 +28,25 @@ export function writePolicy({ stageEndpointTable }: Pick<BuildSettings, 'stageEn
       region ? [region.apiEndpoint, region.auth.proxyEndpoint] : [],
     ),
   ]);
-  // A path belongs to the page's own origin.
-  const hosts = addresses
-    .filter((address) => URL.canParse(address))
-    .map((address) => new URL(address).origin);
+  // Demonstration projects have their images from the service itself.
+  const demonstrations = Object.values(stageEndpointTable.mock?.regions ?? {}).flatMap(
+    (region) => region?.apiEndpoint ?? [],
+  );
   return [
     "default-src 'self'",
-    `connect-src ${["'self'", ...new Set(hosts)].join(' ')}`,
-    "img-src 'self' data:",
+    `connect-src ${toSources([...addresses, ...imageStoreAddresses])}`,
+    // A photo is shown from memory until it is uploaded.
+    `img-src ${toSources([...imageStoreAddresses, ...demonstrations])} data: blob:`,
     "object-src 'none'",
     "base-uri 'none'",
     "form-action 'none'",
   ].join('; ');
+}
+
+function toSources(addresses: string[]): string {
+  // A path belongs to the page's own origin.
+  const hosts = addresses
+    .filter((address) => URL.canParse(address))
+    .map((address) => new URL(address).origin);
+  return ["'self'", ...new Set(hosts)].join(' ');
 }

@@ -1,9 +1,9 @@
-import { useEffect, useSyncExternalStore } from 'react';
+import { useEffect } from 'react';
 import { useLocation } from '../routing/use-location';
+import { createSharedState } from '../shared/shared-state';
 
 /** One for each caller on screen. */
-const votes = new Set<{ enabled: boolean }>();
-const listeners = new Set<() => void>();
+const votes = createSharedState<{ enabled: boolean }[]>([]);
 
 /**
  * Called by a page that a prompt to update may interrupt. A part of such a page passes false while the user is
@@ -12,30 +12,14 @@ const listeners = new Set<() => void>();
 export function useAllowInAppUpdate(enabled = true): void {
   useEffect(() => {
     const vote = { enabled };
-    votes.add(vote);
-    announce();
-    return () => {
-      votes.delete(vote);
-      announce();
-    };
+    votes.set([...votes.get(), vote]);
+    return () => votes.set(votes.get().filter((other) => other !== vote));
   }, [enabled]);
 }
 
 /** Whether a prompt to update may appear now; never over a dialog that the address names. */
 export function useIsInAppUpdateAllowed(): boolean {
   const { hash } = useLocation();
-  const isAgreed = useSyncExternalStore(
-    listen,
-    () => votes.size > 0 && [...votes].every(({ enabled }) => enabled),
-  );
-  return isAgreed && !hash;
-}
-
-function listen(listener: () => void) {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
-
-function announce() {
-  for (const listener of listeners) listener();
+  const cast = votes.useValue();
+  return !hash && cast.length > 0 && cast.every(({ enabled }) => enabled);
 }

@@ -36,6 +36,8 @@ export interface BuildSettings {
   stageEndpointTable: Partial<Record<Stage, StageEndpoints>>;
   /** A region of the stage "mock". */
   demonstrationRegion: string;
+  /** Where the object stores of the position images answer: the page may send and show images from nowhere else. */
+  imageStoreAddresses: string[];
   /** By stage and region: the account that must own the object store that receives position images. */
   expectedBucketOwnerAccounts: Partial<Record<Stage, Partial<Record<string, string>>>>;
   /** What the codes on machine nameplates hold in front of the serial number. */

@@ -18,6 +18,8 @@ export interface PhoneShell {
   deepLinks?: DeepLinkFacility;
   androidPush?: AndroidPushFacility;
   dialogs?: DialogFacility;
+  camera?: CameraFacility;
+  files?: FileFacility;
   qrScanner?: QrScannerFacility;
   nfc?: NfcFacility;
   wakeLock?: WakeLockFacility;
@@ -83,6 +85,28 @@ export interface AndroidPushFacility {
 export interface DialogFacility {
   /** Answers with the chosen button, counted from 1, or 0 when the dialog was closed without a choice. */
   confirm(message: string, title: string, buttonLabels: string[]): Promise<number>;
+}
+
+export const cameraSources = { photoLibrary: 0, camera: 1 } as const;
+export type CameraSource = (typeof cameraSources)[keyof typeof cameraSources];
+
+export interface CameraFacility {
+  /** Answers with the address of a JPEG file. Rejects when the user comes back without a picture. */
+  getPicture(options: {
+    sourceType: CameraSource;
+    /** From 0 to 100. */
+    quality: number;
+    /** Pixels, like `targetHeight`; the picture keeps its proportions. */
+    targetWidth: number;
+    targetHeight: number;
+    correctOrientation: boolean;
+  }): Promise<string>;
+  /** Deletes the files of the pictures taken so far. */
+  cleanUp(): Promise<void>;
+}
+
+export interface FileFacility {
+  read(address: string): Promise<ArrayBuffer>;
 }
 
 export interface QrScannerStatus {

@@ -1,5 +1,6 @@
 import type { PhoneShell } from '../../../src/platform/phone-shell';
 import { pluginBridges } from '../../../src/platform/plugins/plugin-bridges';
+import { createCamera } from './camera';
 import { createDialogs } from './dialogs';
 import { encrypt, verifySignature } from './ecies';
 import { element } from './element';
@@ -107,6 +108,7 @@ const shell: PhoneShell = {
   },
   androidPush: isAndroid ? androidPushes.facility : undefined,
   dialogs: { confirm: dialogs.confirm },
+  ...createCamera((text) => panel.report('Camera', text)),
   qrScanner: qrScanner.facility,
   nfc: nfc.facility,
   wakeLock: {

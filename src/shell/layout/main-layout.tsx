@@ -11,6 +11,7 @@ import { useIsMobile } from '../../store/use-is-mobile';
 import { ErrorBoundary } from '../../widgets/states/error-boundary';
 import { AlertArea } from './alert-area';
 import { AssetListLoader } from './asset-list-loader';
+import { BackgroundUploads } from './background-uploads';
 import { AppHeader } from './header/app-header';
 import styles from './main-layout.module.css';
 import { DesktopSideNavigation } from './navigation/desktop-side-navigation';
@@ -44,6 +45,9 @@ function Frame() {
   return (
     <>
       <AssetListLoader />
+      <ErrorBoundary>
+        <BackgroundUploads />
+      </ErrorBoundary>
       {isMobile && (
         <ErrorBoundary>
           <MobileSideMenu {...navigation} />

@@ -1,7 +1,6 @@
-import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getHistory } from '../../routing/hash-history';
-import { autoRefreshControl } from '../../service/hooks/auto-refresh-control';
+import { useRefreshSuspension } from '../../service/hooks/use-refresh-suspension';
 import { signOutAndRedirect } from '../../store/sign-out-and-redirect';
 import { AppModal } from '../../widgets/dialogs/app-modal';
 
@@ -9,13 +8,7 @@ import { AppModal } from '../../widgets/dialogs/app-modal';
 export function AccessDeniedModal() {
   const { t } = useTranslation();
   const leave = () => void signOutAndRedirect({ history: getHistory() });
-
-  useEffect(() => {
-    autoRefreshControl.isAutoRefreshSuspended = true;
-    return () => {
-      autoRefreshControl.isAutoRefreshSuspended = false;
-    };
-  }, []);
+  useRefreshSuspension();
 
   return (
     <AppModal

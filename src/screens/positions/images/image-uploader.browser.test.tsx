@@ -1,0 +1,135 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram, fixtureProject, signInToFixture } from '../../../context/fixture-program';
+import { addFlags } from '../../../store/slices/feature-flags';
+import { FlashAlerts } from '../../../widgets/states/flash-alerts';
+import { answerRequests, loseConnection } from '../../fixture-fetch';
+import { ImageUploader } from './image-uploader';
+import { imageUploadHeaders } from './object-store';
+import { getUploadImageData, setUploadImageData } from './pending-upload';
+import { imageUploadTimeout } from './use-image-upload';
+
+const ImageBlob = new Blob(['photo'], { type: 'image/jpg' });
+
+function upload(count: number, PositionId = 'bearing') {
+  const image = { ImageBlob, ImageUrl: '', ImageName: '', ImageSize: ImageBlob.size };
+  setUploadImageData({ PositionId, ImageData: Array.from({ length: count }, () => image) });
+}
+
+type Step = (request: Request, number: number) => unknown;
+
+function serve({ store, register }: { store?: Step; register?: Step } = {}) {
+  const count = { addresses: 0, stores: 0, registrations: 0 };
+  const registered: string[] = [];
+  answerRequests({
+    'position-image-presigned-urls': () => ({
+      UploadImageUrl: '/store',
+      PositionImageId: String(++count.addresses),
+    }),
+    store: (_, request) => store?.(request, ++count.stores),
+    'position-image-associations'({ PositionId, PositionImageId }, request) {
+      register?.(request, ++count.registrations);
+      registered.push(`${PositionId} ${PositionImageId}`);
+    },
+  });
+  return registered;
+}
+
+const hang = ({ signal }: Request) =>
+  new Promise((_, reject) => signal.addEventListener('abort', () => reject(signal.reason)));
+const flash = (text: string) => page.getByText(text).first();
+const show = () =>
+  render(
+    <>
+      <ImageUploader />
+      <FlashAlerts />
+    </>,
+    { wrapper: FixtureProgram },
+  );
+
+beforeEach(() => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  signInToFixture().dispatch(
+    addFlags({ accountId: fixtureProject.kelvraAccountId, featureFlags: ['imageCapture'] }),
+  );
+});
+
+test('the progress rises with every image, until the success takes its place', async () => {
+  let release = () => {};
+  const registered = serve({
+    store: (_, number) =>
+      (number === 2 &&
+        new Promise<void>((resolve) => {
+          release = resolve;
+        })) ||
+      undefined,
+  });
+  await show();
+  upload(2);
+  await expect.element(page.getByText('50%').first()).toBeVisible();
+  await expect
+    .poll(() => {
+      release();
+      return registered;
+    })
+    .toEqual(['bearing 1', 'bearing 2']);
+  await expect.element(flash('Images uploaded successfully')).toBeVisible();
+  await expect.element(page.getByRole('progressbar')).not.toBeInTheDocument();
+  expect(getUploadImageData()).toBeUndefined();
+});
+
+test.each([
+  ['store', ['bearing 1', 'bearing 3', 'bearing 4']],
+  ['register', ['bearing 1', 'bearing 2', 'bearing 3']],
+])('what breaks off at the step "%s" can be tried again, and no image comes twice', async (step, all) => {
+  const registered = serve({
+    [step]: (_: Request, number: number) => (number === 2 ? loseConnection() : undefined),
+  });
+  await show();
+  upload(3);
+  await expect.element(flash('Error uploading images')).toBeVisible();
+  expect(registered).toEqual(['bearing 1']);
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect.element(flash('Images uploaded successfully')).toBeVisible();
+  expect(registered).toEqual(all);
+});
+
+test('a newer upload cancels the one that runs, and is sent after it', async () => {
+  const store = vi.fn<Step>().mockImplementationOnce(hang);
+  const registered = serve({ store });
+  await show();
+  upload(1);
+  await expect.poll(() => store).toHaveBeenCalled();
+  upload(1, 'motor');
+  await expect.element(flash('Image upload canceled')).toBeVisible();
+  await expect.poll(() => registered).toEqual(['motor 2']);
+});
+
+test('an upload that hangs is given up after two minutes', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+  onTestFinished(() => void vi.useRealTimers());
+  const store = vi.fn<Step>(hang);
+  serve({ store });
+  await show();
+  upload(1);
+  await expect.poll(() => store).toHaveBeenCalled();
+  vi.advanceTimersByTime(imageUploadTimeout);
+  await expect.element(flash('Image upload canceled')).toBeVisible();
+  expect(getUploadImageData()).toBeUndefined();
+});
+
+test('the object store is told owner, place and key, except in a demonstration', () => {
+  const headersAt = (stage: 'mock' | 'beta' | 'prod', key?: string) =>
+    imageUploadHeaders(ImageBlob, { ...fixtureProject, stage }, '/r/hall', '/pump/b', key);
+  expect(headersAt('mock', 'key')).toEqual({});
+  expect(headersAt('beta')).toEqual({
+    'content-type': 'image/jpg',
+    'content-length': '5',
+    'x-orvanta-expected-bucket-owner': '000000000001',
+    'x-orvanta-tagging': 'customerAccountId=000000000000&sitePath=%2Fr%2Fhall&positionPath=%2Fpump%2Fb',
+  });
+  expect(atob(headersAt('prod', 'key')['x-orvanta-server-side-encryption-context'] ?? '')).toBe(
+    '{"kelvra:vantorix:qrid":"qrid:kelvra:vantorix:local:000000000000:project/mill"}',
+  );
+});

@@ -1,0 +1,26 @@
+import { useState } from 'react';
+import type { cameraOptions } from '../../../model/app-config';
+import { type CameraSource, getPhoneShell } from '../../../platform/phone-shell';
+import type { PendingImage } from './pending-upload';
+
+/** Collects photos from the phone's camera or its library. */
+export function useCamera(options: typeof cameraOptions) {
+  const [imageData, setImageData] = useState<PendingImage[]>([]);
+
+  async function takePhoto(sourceType: CameraSource) {
+    const { camera, files } = getPhoneShell() ?? {};
+    try {
+      if (!camera || !files) throw new Error('There is no camera.');
+      const bytes = await files.read(await camera.getPicture({ ...options, sourceType }));
+      // Not the registered name of the type, but the one that the service is told.
+      const ImageBlob = new Blob([bytes], { type: 'image/jpg' });
+      const photo = { ImageBlob, ImageUrl: URL.createObjectURL(ImageBlob), ImageSize: ImageBlob.size };
+      setImageData((images) => [...images, { ...photo, ImageName: `image_${images.length}.jpg` }]);
+    } catch (error) {
+      // Mostly the user has left the camera without a photo.
+      console.error('No photo was taken:', String(error));
+    }
+  }
+
+  return { takePhoto, imageData, setImageData };
+}

@@ -1,0 +1,85 @@
+import { useEffect, useRef, useState } from 'react';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
+import { getPhoneShell } from '../../../platform/phone-shell';
+import { useEventCallback } from '../../../shared/use-event-callback';
+import { useIsMounted } from '../../../shared/use-is-mounted';
+import { useAppSelector } from '../../../store/store';
+import {
+  getUploadImageData,
+  ImageUploadState,
+  type PendingImageUpload,
+  setUploadImageData,
+  setUploadImageState,
+  useUploadImageData,
+  useUploadImageState,
+} from './pending-upload';
+import { sendImages } from './send-images';
+
+/** Milliseconds after which an upload is given up. */
+export const imageUploadTimeout = 120_000;
+
+const { RESET, INIT, UPLOADING, DONE, CANCELED, ERROR } = ImageUploadState;
+
+/** Sends the pending upload, whatever screen is shown. Mounted once for the signed-in user. */
+export function useImageUpload() {
+  const pending = useUploadImageData();
+  const imageUploadState = useUploadImageState();
+  const isEnabled = useFeatureFlags().isFeatureFlagEnabled('imageCapture');
+  const userConfig = useAppSelector((state) => state.userConfig);
+  const isMounted = useIsMounted();
+  const [imagesUploaded, setImagesUploaded] = useState(0);
+  const running = useRef<{ upload: PendingImageUpload; cancel: () => void }>(undefined);
+  const unsent = useRef<PendingImageUpload>(undefined);
+
+  const run = useEventCallback(async (upload: PendingImageUpload) => {
+    const controller = new AbortController();
+    const cancel = () => controller.abort();
+    const timer = setTimeout(cancel, imageUploadTimeout);
+    running.current = { upload, cancel };
+    setUploadImageState(UPLOADING);
+
+    const onStored = () => setImagesUploaded((count) => count + 1);
+    const left = await sendImages(upload, { userConfig, signal: controller.signal, onStored });
+    clearTimeout(timer);
+    if (!isMounted.current) return;
+    running.current = undefined;
+    unsent.current = { ...upload, ImageData: left };
+    if (getUploadImageData() === upload) setUploadImageData(undefined);
+    deleteTemporaryImages();
+    const failure = controller.signal.aborted ? CANCELED : ERROR;
+    setUploadImageState(left.length === 0 ? DONE : failure);
+  });
+
+  useEffect(() => {
+    if (imageUploadState === INIT) {
+      if (isEnabled && pending?.PositionId && pending.ImageData.length > 0) void run(pending);
+    } else if (imageUploadState === UPLOADING) {
+      if (running.current?.upload !== pending) running.current?.cancel();
+    } else {
+      setImagesUploaded(0);
+      setUploadImageState(imageUploadState === RESET ? INIT : RESET);
+    }
+  }, [imageUploadState, pending, isEnabled, run]);
+
+  useEffect(
+    () => () => {
+      running.current?.cancel();
+      setUploadImageData(undefined);
+      setUploadImageState(INIT);
+      deleteTemporaryImages();
+    },
+    [],
+  );
+
+  /** `unsentUpload` holds what the last run has left undone. */
+  return { imageUploadState, imagesUploaded, unsentUpload: unsent.current };
+}
+
+function deleteTemporaryImages() {
+  getPhoneShell()
+    ?.camera?.cleanUp()
+    .then(
+      () => console.info('Temporary images deleted successfully.'),
+      (error) => console.error('Temporary images were not deleted:', String(error)),
+    );
+}
