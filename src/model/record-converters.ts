@@ -154,7 +154,7 @@ export function toAccessAssociationRecord(association: AccessAssociation): Acces
   };
 }
 
-function pathsOfId(assetId: string): { SitePath: string; AssetPath: string } {
+export function pathsOfId(assetId: string): { SitePath: string; AssetPath: string } {
   return parseAssetId(assetId) ?? { SitePath: '', AssetPath: '' };
 }
 

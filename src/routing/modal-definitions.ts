@@ -9,20 +9,32 @@ import { routes } from './routes';
 export const modalDefinitions = {
   // Assets
   addAsset: {
-    ...modal('addAsset', 'asset.add'),
+    ...modal<{ locationId?: string; onSuccess?: (created: { Asset: AssetRecord }) => void }>(
+      'addAsset',
+      'asset.add',
+    ),
     path: ({ LocationId }: AtLocation) => `${routes.assetList.url({ LocationId })}#addAsset`,
   },
-  editAsset: modal('editAsset', 'asset.edit'),
-  moveAsset: modal('moveAsset', 'asset.move.label'),
-  deleteAsset: modal('deleteAsset', 'asset.delete'),
+  editAsset: modal<{ asset?: AssetRecord }>('editAsset', 'asset.edit'),
+  moveAsset: modal<{ asset?: AssetRecord }>('moveAsset', 'asset.move.label'),
+  deleteAsset: modal<{ asset?: AssetRecord }>('deleteAsset', 'asset.delete'),
 
   // Positions
   addPositionPairSensor_addPositionStep: modal('addPosition', 'position.add'),
   addPositionPairSensor_pairSensorStep: modal('pairSensor', 'sensor.add_sensor'),
-  editPosition: modal('editPosition', 'position.edit'),
-  editPositionIsoClass: modal('editPositionIsoClass', 'position.edit_iso_class'),
-  editPositionIsoClassUnhealthy: modal('editPositionIsoClassUnhealthy', 'position.edit_iso_class'),
-  deletePosition: modal('deletePosition', 'position.delete'),
+  editPosition: modal<{ position?: PositionRecord }>('editPosition', 'position.edit'),
+  editPositionIsoClass: modal<{ position?: PositionRecord }>(
+    'editPositionIsoClass',
+    'position.edit_iso_class',
+  ),
+  editPositionIsoClassUnhealthy: modal<{ position?: PositionRecord }>(
+    'editPositionIsoClassUnhealthy',
+    'position.edit_iso_class',
+  ),
+  deletePosition: modal<{ asset?: AssetRecord; position?: PositionRecord; disabled?: boolean }>(
+    'deletePosition',
+    'position.delete',
+  ),
 
   // Images
   fullScreenImage: modal('fullscreenImage'),

@@ -1,8 +1,17 @@
+import { toAssetId } from '../../model/identifiers';
 import { toAssetRecord, toPositionRecord } from '../../model/record-converters';
 import type { ServiceRequest } from '../../model/wire-operations';
-import { createAsset, createPosition } from '../../store/slices/assets';
+import type { Asset } from '../../model/wire-records';
+import {
+  createAsset,
+  createPosition,
+  setPositions,
+  updateAsset,
+  updatePosition,
+} from '../../store/slices/assets';
 import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';
+import type { ReplyActions } from '../send-request';
 import { restServiceTargets, serviceTargets } from '../targets';
 
 export function listAssetsRequest({ Recursive = false, ...body }: ServiceRequest<'ListAssets'>) {
@@ -10,6 +19,17 @@ export function listAssetsRequest({ Recursive = false, ...body }: ServiceRequest
     target: serviceTargets.LIST_ASSETS,
     body: { ...body, Recursive },
     reply: replyOf('ListAssets', { AssetList: 'list' }),
+  });
+}
+
+/** Stores the positions of one asset. */
+export function listPositionsRequest({ Recursive = false, ...asset }: ServiceRequest<'ListAssets'>) {
+  return buildRequest({
+    target: serviceTargets.LIST_ASSETS,
+    body: { ...asset, Recursive },
+    reply: replyOf('ListAssets', { AssetList: 'list' }),
+    action: ({ AssetList }) =>
+      setPositions({ AssetId: toAssetId(asset), PositionList: AssetList.map(toPositionRecord) }),
   });
 }
 
@@ -22,12 +42,17 @@ export function getAssetRequest(body: ServiceRequest<'GetAsset'>) {
   });
 }
 
+const storeCreated = {
+  asset: ({ Asset }: { Asset: Asset }) => createAsset({ asset: toAssetRecord(Asset) }),
+  position: ({ Asset }: { Asset: Asset }) => createPosition({ position: toPositionRecord(Asset) }),
+};
+
 export function createAssetRequest(body: ServiceRequest<'CreateAsset'>) {
   return buildRequest({
     target: serviceTargets.CREATE_ASSET,
     body,
     reply: replyOf('CreateAsset', { Asset: 'record' }),
-    action: ({ Asset }) => createAsset({ asset: toAssetRecord(Asset) }),
+    action: storeCreated.asset,
   });
 }
 
@@ -36,17 +61,45 @@ export function createPositionRequest(body: ServiceRequest<'CreateAsset'>) {
     target: serviceTargets.CREATE_ASSET,
     body,
     reply: replyOf('CreateAsset', { Asset: 'record' }),
-    action: ({ Asset }) => createPosition({ position: toPositionRecord(Asset) }),
+    action: storeCreated.position,
+  });
+}
+
+/** Finishes a creation whose answer was lost. Fails quietly where nothing was created. */
+export function findCreatedRequest(
+  kind: keyof typeof storeCreated,
+  { SitePath, AssetPath }: ServiceRequest<'GetAsset'>,
+) {
+  return buildRequest({
+    target: serviceTargets.GET_ASSET,
+    body: { SitePath, AssetPath },
+    isAlertOnError: false,
+    reply: replyOf('GetAsset', { Asset: 'record' }),
+    action: storeCreated[kind],
   });
 }
 
 /** Updates an asset or a position. */
-export function updateAssetRequest(body: ServiceRequest<'UpdateAsset'>) {
+export function updateAssetRequest(
+  body: ServiceRequest<'UpdateAsset'>,
+  action?: ReplyActions<{ Asset: Asset }>['action'],
+) {
   return buildRequest({
     target: serviceTargets.UPDATE_ASSET,
     body,
     reply: replyOf('UpdateAsset', { Asset: 'record' }),
+    action,
   });
+}
+
+export function renameAssetRequest(body: ServiceRequest<'UpdateAsset'>) {
+  return updateAssetRequest(body, ({ Asset }) =>
+    updateAsset({ asset: toAssetRecord(Asset), isEventualConsistent: false }),
+  );
+}
+
+export function updatePositionRequest(body: ServiceRequest<'UpdateAsset'>) {
+  return updateAssetRequest(body, ({ Asset }) => updatePosition({ position: toPositionRecord(Asset) }));
 }
 
 /** Moves an asset to another location. */

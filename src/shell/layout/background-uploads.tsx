@@ -8,6 +8,6 @@ const uploader = onDemand(
 
 /** Photos come from a phone's camera alone, so a browser never loads what sends them. */
 export function BackgroundUploads() {
-  const ImageUploader = useOnDemand(isPhoneShell() ? uploader : undefined);
+  const ImageUploader = useOnDemand(isPhoneShell() ? uploader : undefined).value;
   return ImageUploader && <ImageUploader />;
 }

@@ -1,0 +1,86 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { useCurrentLocation } from '../../../access/use-locations';
+import { toSitePath } from '../../../model/identifiers';
+import { toAssetRecord } from '../../../model/record-converters';
+import type { AssetRecord } from '../../../model/records';
+import { routes } from '../../../routing/routes';
+import { useLeavePage } from '../../../routing/use-leave-page';
+import { isValidName60, randomId } from '../../../shared/names-and-ids';
+import { showSuccess } from '../../../store/flash-messages';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
+import { DisplayNameField } from '../../../widgets/fields/display-name-field';
+import { SpaceBetween } from '../../../widgets/kit-facade';
+import { useLocationInfo } from '../../../widgets/locations/use-location-info';
+import { ProjectLevelCreationWarning } from '../../../widgets/states/project-level-creation-warning';
+import { useReopenGettingStarted } from '../../../widgets/use-reopen-getting-started';
+import { useAssetCreation } from './use-asset-creation';
+
+interface AddAssetModalProps {
+  locationId?: string;
+  onDismiss?: () => void;
+  /** Takes the place of the message that tells of the success. */
+  onSuccess?: (created: { Asset: AssetRecord }) => void;
+}
+
+export function AddAssetModal({
+  locationId,
+  onDismiss,
+  onSuccess = ({ Asset }) => void showSuccess('asset.addSuccess', { name: Asset.DisplayName }),
+}: AddAssetModalProps) {
+  const { t } = useTranslation();
+  const isMobile = useIsMobile();
+  const mayWrite = useAccessRight('WRITE', 'ASSET');
+  const { isRootLocation } = useLocationInfo(useCurrentLocation()?.Id);
+  const reopenGettingStarted = useReopenGettingStarted('EXECUTE_STEP2');
+  const leavePage = useLeavePage();
+  const [name, setName] = useState('');
+  const [AssetPath] = useState(() => `/${randomId()}`);
+
+  function close() {
+    reopenGettingStarted();
+    onDismiss?.();
+  }
+  const { loading, onConfirm, quotaModal } = useAssetCreation({
+    resourceType: 'asset',
+    draft: { DisplayName: name, AssetPath, SitePath: toSitePath(locationId ?? '') },
+    onCreated(created) {
+      const asset = toAssetRecord(created);
+      onSuccess({ Asset: asset });
+      leavePage(routes.assetDetails.url({ AssetId: asset.Id }));
+    },
+    onRefused: close,
+  });
+
+  return (
+    <>
+      <ResponsiveModal
+        header={t('asset.add')}
+        cancelText={t('common.cancel')}
+        confirmText={t(isMobile ? 'common.add' : 'asset.add')}
+        confirmDisabled={!locationId || !mayWrite || !isValidName60(name)}
+        confirmDisabledReason={t('asset.add_disabled_reason')}
+        confirmLoading={loading}
+        onConfirm={onConfirm}
+        onDismiss={close}
+      >
+        <SpaceBetween size="l">
+          {isRootLocation && <ProjectLevelCreationWarning />}
+          <DisplayNameField
+            label={t('asset.label.name')}
+            description={t('asset.display_name_hint_text')}
+            placeholder={t('asset.placeholder.name')}
+            value={name}
+            disabled={loading}
+            isScannable
+            data-cy="asset-name-input"
+            onChange={setName}
+          />
+        </SpaceBetween>
+      </ResponsiveModal>
+      {quotaModal}
+    </>
+  );
+}

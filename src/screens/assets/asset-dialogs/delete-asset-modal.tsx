@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { shallowEqual } from 'react-redux';
+import { useWriteDisabled } from '../../../access/use-access-right';
+import { useCurrentLocation } from '../../../access/use-locations';
+import { pathsOfId } from '../../../model/record-converters';
+import type { AssetRecord, PositionRecord } from '../../../model/records';
+import { routes } from '../../../routing/routes';
+import { useLeavePage } from '../../../routing/use-leave-page';
+import { deleteAssetRequest, listPositionsRequest } from '../../../service/requests/assets';
+import { listSensorsRequest } from '../../../service/requests/sensors';
+import { selectPositionSensors } from '../../../store/selectors';
+import { deleteAsset } from '../../../store/slices/assets';
+import { useAppSelector } from '../../../store/store';
+import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
+import { withSubject } from '../../../widgets/dialogs/with-subject';
+import { DeleteSensorsButton } from '../../positions/position-dialogs/delete-sensors-button';
+
+export const DeleteAssetModal = withSubject('asset', Dialog);
+
+const noPositions: PositionRecord[] = [];
+
+/** An asset goes in two moves: first its sensors and positions, then itself. */
+function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => void }) {
+  const { t } = useTranslation();
+  const isWriteDisabled = useWriteDisabled('ASSET');
+  const LocationId = useCurrentLocation()?.Id;
+  const leavePage = useLeavePage();
+  const isLoaded = useLoadedContents(asset.Id);
+  const positions = useAppSelector(({ assets }) => assets.positionLists[asset.Id] ?? noPositions);
+  const sensors = useAppSelector(
+    (state) => positions.flatMap(({ Id }) => selectPositionSensors(state, Id)),
+    shallowEqual,
+  );
+  const [hadSensor, setHadSensor] = useState(false);
+  const name = asset.DisplayName;
+
+  const { loading, onConfirm } = useConfirmRequest({
+    request: deleteAssetRequest(pathsOfId(asset.Id)),
+    action: deleteAsset({ asset }),
+    successPhrase: 'asset.removed',
+    successArgs: { name },
+    onSuccess: () => leavePage(routes.assetList.url({ LocationId })),
+    onDismiss,
+  });
+
+  return (
+    <AppModal
+      header={t('common.delete_modal_header', { name })}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.delete')}
+      confirmDisabled={!isLoaded || positions.length > 0 || isWriteDisabled}
+      confirmLoading={loading}
+      onConfirm={onConfirm}
+      onDismiss={onDismiss}
+    >
+      {t(
+        sensors.length > 0 || hadSensor ? 'asset.delete_modal_body_with_sensor' : 'asset.delete_modal_body',
+        { name },
+      )}
+      <DeleteSensorsButton
+        asset={asset}
+        sensors={sensors}
+        positions={positions}
+        setHadSensor={setHadSensor}
+        hideButton={!isLoaded}
+      />
+    </AppModal>
+  );
+}
+
+/** Brings the asset's positions and their sensors into the store. Stays false after a failure. */
+function useLoadedContents(assetId: string): boolean {
+  const [loadedId, setLoadedId] = useState<string>();
+  useEffect(() => {
+    const positions = listPositionsRequest(pathsOfId(assetId));
+    const sensors = listSensorsRequest({ ...pathsOfId(assetId), Recursive: true });
+    async function load() {
+      const { data } = await positions.doRequest();
+      if (data.AssetList.length > 0) await sensors.doRequest();
+      setLoadedId(assetId);
+    }
+    // The failure has been shown.
+    load().catch(() => {});
+    return () => {
+      positions.cancel();
+      sensors.cancel();
+    };
+  }, [assetId]);
+  return loadedId === assetId;
+}

@@ -1,0 +1,46 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useWriteDisabled } from '../../../access/use-access-right';
+import { pathsOfId } from '../../../model/record-converters';
+import type { AssetRecord } from '../../../model/records';
+import { renameAssetRequest } from '../../../service/requests/assets';
+import { isValidName60 } from '../../../shared/names-and-ids';
+import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
+import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
+import { withSubject } from '../../../widgets/dialogs/with-subject';
+import { DisplayNameField } from '../../../widgets/fields/display-name-field';
+
+export const EditAssetModal = withSubject('asset', Dialog);
+
+function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => void }) {
+  const { t } = useTranslation();
+  const isWriteDisabled = useWriteDisabled('ASSET');
+  const [name, setName] = useState(asset.DisplayName ?? '');
+  const { loading, onConfirm } = useConfirmRequest({
+    request: renameAssetRequest({ Asset: { ...pathsOfId(asset.Id), DisplayName: name } }),
+    successPhrase: 'asset.editSuccess',
+    successArgs: { name },
+    onDismiss,
+  });
+
+  return (
+    <ResponsiveModal
+      header={t('asset.edit')}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.save')}
+      confirmDisabled={isWriteDisabled || !isValidName60(name)}
+      confirmLoading={loading}
+      onConfirm={onConfirm}
+      onDismiss={onDismiss}
+    >
+      <DisplayNameField
+        label={t('asset.label.name')}
+        placeholder={t('asset.placeholder.name')}
+        value={name}
+        disabled={loading}
+        data-cy="name-edit-input"
+        onChange={setName}
+      />
+    </ResponsiveModal>
+  );
+}

@@ -1,0 +1,34 @@
+import { useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useRootLocation } from '../../../access/use-locations';
+import { locationDisplayPath } from '../../../model/location-tree';
+import { useAppSelector } from '../../../store/store';
+
+/** The locations that an asset can move to and whose path holds the text. The project's root is none of them. */
+export function useDestinationOptions(parentId: string, filterText: string) {
+  const { t } = useTranslation();
+  const rootId = useRootLocation()?.Id;
+  const locationsById = useAppSelector(({ locations }) => locations.locationsById);
+
+  const options = useMemo(
+    () =>
+      Object.values(locationsById)
+        .filter(({ Id, Restricted }) => rootId && Id !== rootId && !Restricted)
+        .map(({ Id, DisplayName }) => {
+          const path = locationDisplayPath(locationsById, Id);
+          return {
+            value: Id,
+            label: Id === parentId ? t('site.current_postfix', { DisplayName }) : DisplayName,
+            description: path.join(' › '),
+            disabled: Id === parentId,
+            filteringAnchor: path.join(' ').toLowerCase(),
+          };
+        }),
+    [locationsById, rootId, parentId, t],
+  );
+  const wanted = filterText.trim().toLowerCase();
+  return useMemo(
+    () => options.filter(({ filteringAnchor }) => filteringAnchor.includes(wanted)),
+    [options, wanted],
+  );
+}

@@ -1,0 +1,19 @@
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { offerDialog } from '../../../widgets/dialogs/offered-dialogs';
+
+offerDialog(
+  modalDefinitions.editPosition,
+  async () => (await import('./edit-position-modal')).EditPositionModal,
+);
+offerDialog(
+  modalDefinitions.editPositionIsoClass,
+  async () => (await import('./edit-position-iso-class-modal')).EditPositionIsoClassModal,
+);
+offerDialog(
+  modalDefinitions.editPositionIsoClassUnhealthy,
+  async () => (await import('./edit-position-iso-class-unhealthy-modal')).EditPositionIsoClassUnhealthyModal,
+);
+offerDialog(
+  modalDefinitions.deletePosition,
+  async () => (await import('./delete-position-modal')).DeletePositionModal,
+);

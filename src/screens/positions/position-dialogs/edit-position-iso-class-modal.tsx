@@ -1,0 +1,62 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useWriteDisabled } from '../../../access/use-access-right';
+import { isKnownIsoClass } from '../../../model/iso-classes';
+import { pathsOfId } from '../../../model/record-converters';
+import type { PositionRecord } from '../../../model/records';
+import { useRefreshSuspension } from '../../../service/hooks/use-refresh-suspension';
+import { updatePositionRequest } from '../../../service/requests/assets';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
+import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
+import { withSubject } from '../../../widgets/dialogs/with-subject';
+import { Alert, SpaceBetween } from '../../../widgets/kit-facade';
+import { isoClassLabelKey } from '../../asset-classes/iso-class-texts';
+import { AssetClassField } from './asset-class-field';
+import { type AssetClassOption, useAssetClassOptions } from './use-asset-class-options';
+
+export const EditPositionIsoClassModal = withSubject('position', Dialog);
+
+function Dialog({ position, onDismiss }: { position: PositionRecord; onDismiss: () => void }) {
+  const { t } = useTranslation();
+  const isMobile = useIsMobile();
+  const isWriteDisabled = useWriteDisabled('ASSET');
+  const classOptions = useAssetClassOptions();
+  useRefreshSuspension();
+  const [chosen, setChosen] = useState<AssetClassOption>();
+
+  const { DisplayName, State, IsoClass, AssetClassId, AssetClassName } = position;
+  const isChanged = chosen !== undefined && chosen.choice.AssetClassId !== AssetClassId;
+  const beforeClass =
+    !AssetClassName || isKnownIsoClass(AssetClassName) ? t(isoClassLabelKey(IsoClass)) : AssetClassName;
+  const { loading, onConfirm } = useConfirmRequest({
+    request: updatePositionRequest({
+      Asset: { ...pathsOfId(position.Id), DisplayName, State, ...chosen?.choice },
+    }),
+    successPhrase: 'position.edit_iso_class_success',
+    successArgs: { name: DisplayName, beforeClass, afterClass: chosen?.label },
+    onDismiss,
+  });
+
+  return (
+    <ResponsiveModal
+      header={t('position.edit_iso_class')}
+      cancelText={t('common.cancel')}
+      confirmText={t(isMobile ? 'common.save' : 'common.save_changes')}
+      confirmDisabled={isWriteDisabled || !isChanged}
+      confirmLoading={loading}
+      onConfirm={onConfirm}
+      onDismiss={onDismiss}
+    >
+      <SpaceBetween size="l">
+        <AssetClassField
+          classOptions={classOptions}
+          choice={chosen?.choice ?? position}
+          data-cy="edit-position-iso-class-modal-select"
+          onChange={setChosen}
+        />
+        {isChanged && <Alert type="info">{t('position.edit_iso_class_modal_body')}</Alert>}
+      </SpaceBetween>
+    </ResponsiveModal>
+  );
+}

@@ -1,0 +1,26 @@
+import { useTranslation } from 'react-i18next';
+import type { PositionRecord } from '../../../model/records';
+import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { Alert } from '../../../widgets/kit-facade';
+
+/** Stands in for the dialog that changes the class while the position has an unresolved alert. */
+export function EditPositionIsoClassUnhealthyModal({
+  position,
+  onDismiss,
+}: {
+  position?: PositionRecord;
+  onDismiss: () => void;
+}) {
+  const { t } = useTranslation();
+  return (
+    <AppModal
+      header={t('position.edit_iso_class_unhealthy_modal_header', { name: position?.DisplayName ?? '' })}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.done')}
+      confirmDisabled
+      onDismiss={onDismiss}
+    >
+      <Alert type="warning">{t('position.edit_iso_class_unhealthy_modal_body')}</Alert>
+    </AppModal>
+  );
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useWriteDisabled } from '../../../access/use-access-right';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
+import { pathsOfId } from '../../../model/record-converters';
+import type { PositionRecord } from '../../../model/records';
+import { updatePositionRequest } from '../../../service/requests/assets';
+import { isValidName60 } from '../../../shared/names-and-ids';
+import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
+import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
+import { withSubject } from '../../../widgets/dialogs/with-subject';
+import { DisplayNameField } from '../../../widgets/fields/display-name-field';
+import { SpaceBetween } from '../../../widgets/kit-facade';
+import { hasInvalidDetail, type MachineDetails, withoutEmptyDetails } from './machine-details';
+import { MachineDetailsFields } from './machine-details-fields';
+
+export const EditPositionModal = withSubject('position', Dialog);
+
+function Dialog({ position, onDismiss }: { position: PositionRecord; onDismiss: () => void }) {
+  const { t } = useTranslation();
+  const isWriteDisabled = useWriteDisabled('ASSET');
+  const { isFeatureFlagEnabled } = useFeatureFlags();
+  const [name, setName] = useState(position.DisplayName ?? '');
+  // Sent even where they aren't shown: the service would take their absence for a deletion.
+  const [details, setDetails] = useState<MachineDetails>(position);
+  const { loading, onConfirm } = useConfirmRequest({
+    request: updatePositionRequest({
+      Asset: { ...pathsOfId(position.Id), DisplayName: name, ...withoutEmptyDetails(details) },
+    }),
+    successPhrase: 'position.editSuccess',
+    successArgs: { name },
+    onDismiss,
+  });
+
+  return (
+    <ResponsiveModal
+      header={t('position.edit')}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.save')}
+      confirmDisabled={isWriteDisabled || !isValidName60(name) || hasInvalidDetail(details)}
+      confirmLoading={loading}
+      onConfirm={onConfirm}
+      onDismiss={onDismiss}
+    >
+      <SpaceBetween size="l">
+        <DisplayNameField
+          label={t('position.label.name')}
+          placeholder={t('position.placeholder.name')}
+          value={name}
+          disabled={loading}
+          data-cy="name-edit-input"
+          onChange={setName}
+        />
+        {isFeatureFlagEnabled('assetMetadata') && (
+          <MachineDetailsFields
+            details={details}
+            disabled={loading}
+            onChange={(changed) => setDetails((before) => ({ ...before, ...changed }))}
+          />
+        )}
+      </SpaceBetween>
+    </ResponsiveModal>
+  );
+}

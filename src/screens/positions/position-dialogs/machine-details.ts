@@ -1,0 +1,31 @@
+import { buildSettings } from '../../../model/build-settings';
+import { isValidName128, isValidName255 } from '../../../shared/names-and-ids';
+
+/** What a machine's nameplate says. All of it is optional. */
+export interface MachineDetails {
+  Make?: string;
+  Model?: string;
+  SerialNumber?: string;
+}
+
+const rules = { Make: isValidName255, Model: isValidName255, SerialNumber: isValidName128 };
+
+export function isDetailInvalid(details: MachineDetails, detail: keyof MachineDetails): boolean {
+  const text = details[detail];
+  return text ? !rules[detail](text) : false;
+}
+
+export function hasInvalidDetail(details: MachineDetails): boolean {
+  return (['Make', 'Model', 'SerialNumber'] as const).some((detail) => isDetailInvalid(details, detail));
+}
+
+/** The service takes no empty text. */
+export function withoutEmptyDetails({ Make, Model, SerialNumber }: MachineDetails): MachineDetails {
+  return { Make: Make || undefined, Model: Model || undefined, SerialNumber: SerialNumber || undefined };
+}
+
+/** The code on a nameplate may be a link that ends with the serial number. None for any other text. */
+export function extractSerialNumber(text: string): string | undefined {
+  const prefix = buildSettings.serialNumberUrlPrefixes.find((known) => text.startsWith(known));
+  return (prefix && text.slice(prefix.length)) || undefined;
+}
