@@ -21,6 +21,9 @@ export { Spinner } from '../kit/display/status/spinner/spinner';
 export { Tabs } from '../kit/display/tabs/tabs';
 export { Box } from '../kit/display/text/box/box';
 export { Link } from '../kit/display/text/link/link';
+export { AnnotationContext } from '../kit/display/tour/annotation-context';
+export { Hotspot } from '../kit/display/tour/hotspot';
+export type { Tutorial } from '../kit/display/tour/tutorial';
 export { Autosuggest } from '../kit/forms/choosing/autosuggest/autosuggest';
 export type {
   SelectOption,
@@ -28,6 +31,16 @@ export type {
   SelectOptions,
 } from '../kit/forms/choosing/options/option-model';
 export { Select, type SelectProps } from '../kit/forms/choosing/select/select';
+export {
+  DateRangePicker,
+  type DateRangePickerProps,
+} from '../kit/forms/dates/range-picker/date-range-picker';
+export type {
+  AbsoluteDateRange,
+  DateRangePickerValue,
+  RangeValidationResult,
+  RelativeDateRange,
+} from '../kit/forms/dates/range-picker/range-value';
 export { FormField } from '../kit/forms/field/form-field';
 export { Checkbox } from '../kit/forms/switches/checkbox/checkbox';
 export { RadioGroup } from '../kit/forms/switches/radio-group/radio-group';

@@ -74,7 +74,7 @@ export function anchorToViewport(panel: HTMLElement, trigger: HTMLElement, posit
   else panel.style.insetBlockStart = `${insetBlockEnd}px`;
   panel.style.insetInlineStart = position.dropInlineStart
     ? `${insetInlineEnd - position.inlineSize}px`
-    : `${insetInlineStart}px`;
+    : `${insetInlineStart + (position.insetInlineStart ?? 0)}px`;
 }
 
 /** Lets a panel that was to grow with its content keep its trigger's width, where no side has room for more. */

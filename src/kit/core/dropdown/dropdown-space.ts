@@ -86,6 +86,7 @@ interface DropdownPositionInput extends AvailableSpaceInput {
   minWidth?: number | undefined;
   preferCenter?: boolean;
   stretchBeyondTriggerWidth?: boolean;
+  stretchToTriggerWidth?: boolean;
 }
 
 export function getDropdownPosition(input: DropdownPositionInput): DropdownPosition {
@@ -99,6 +100,12 @@ export function getDropdownPosition(input: DropdownPositionInput): DropdownPosit
   });
   const { dropInlineStart, inlineSize } = chooseInlineDirection(idealWidth, space);
   const { dropBlockStart, blockSize } = chooseBlockDirection(dropdown.blockSize, space);
+  if (input.stretchWidth && input.stretchToTriggerWidth === false && inlineSize < idealWidth) {
+    // A panel that can't shrink, such as a calendar, is centred in the room on both sides together.
+    const spare = space.inlineStart + space.inlineEnd - trigger.inlineSize - idealWidth;
+    const insetInlineStart = trigger.inlineSize - space.inlineStart + Math.max(0, spare / 2);
+    return { dropBlockStart, dropInlineStart: false, blockSize, inlineSize: idealWidth, insetInlineStart };
+  }
   const overhang = (idealWidth - trigger.inlineSize) / 2;
   const centred =
     preferCenter && Math.min(space.inlineStart, space.inlineEnd) - trigger.inlineSize >= overhang;

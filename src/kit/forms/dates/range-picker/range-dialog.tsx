@@ -1,0 +1,128 @@
+import { useState } from 'react';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { FocusTrap } from '../../../core/focus/focus-trap';
+import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
+import { InternalButton } from '../../../display/buttons/button/button';
+import { InternalAlert } from '../../../display/messages/alert/alert';
+import { InternalSegmentedControl } from '../../segmented-control/segmented-control';
+import { AbsoluteRangePicker } from './absolute-range-picker';
+import styles from './date-range-picker.module.css';
+import type { RangeSettings } from './range-settings';
+import {
+  type DateRangePickerValue,
+  normalizeRangeValue,
+  type RangeValidationResult,
+  toAbsoluteRangeValue,
+  toPendingRange,
+} from './range-value';
+import { RelativeRangePicker } from './relative-range-picker';
+
+interface RangeDialogProps {
+  /** What it starts from. Nothing that is entered outlives the dialog unless it is applied. */
+  value: DateRangePickerValue;
+  settings: RangeSettings;
+  ariaLabelledby: string | undefined;
+  ariaDescribedby: string | undefined;
+  isValidRange?: (value: DateRangePickerValue) => RangeValidationResult | undefined;
+  onReport(value: DateRangePickerValue): void;
+  onClose(): void;
+}
+
+export function RangeDialog({
+  value,
+  settings,
+  isValidRange,
+  onReport,
+  onClose,
+  ...props
+}: RangeDialogProps) {
+  const { texts } = settings;
+  const [mode, setMode] = useState<string>(value?.type ?? getDefaultRangeMode(settings));
+  const [pendingAbsolute, setPendingAbsolute] = useState(toPendingRange(value));
+  const [pendingRelative, setPendingRelative] = useState(value?.type === 'relative' ? value : null);
+  // Nobody is told off for a range that they are still entering: only once it has been refused.
+  const [wasRefused, setRefused] = useState(false);
+
+  const getCandidate = () =>
+    normalizeRangeValue(
+      mode === 'relative' ? pendingRelative : toAbsoluteRangeValue(pendingAbsolute),
+      settings,
+    );
+  const validation = wasRefused ? isValidRange?.(getCandidate()) : undefined;
+
+  function apply() {
+    const candidate = getCandidate();
+    if (isValidRange?.(candidate)?.valid === false) return setRefused(true);
+    onReport(candidate);
+    onClose();
+  }
+  function clear() {
+    onClose();
+    onReport(null);
+  }
+
+  return (
+    <FocusTrap autoFocus className={styles.scroller}>
+      <div
+        role="dialog"
+        aria-modal="true"
+        aria-label={texts.ariaLabel}
+        aria-labelledby={props.ariaLabelledby}
+        aria-describedby={props.ariaDescribedby}
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: it takes the focus when it opens.
+        tabIndex={0}
+        className={joinClassNames(styles.dialog, settings.isSingleGrid && styles['one-grid'])}
+      >
+        <div className={styles.body}>
+          {settings.rangeSelectorMode === 'default' && (
+            <InternalSegmentedControl
+              label={texts.modeSelectionLabel}
+              options={[
+                { id: 'relative', text: texts.relativeModeTitle },
+                { id: 'absolute', text: texts.absoluteModeTitle },
+              ]}
+              selectedId={mode}
+              onChange={({ detail }) => {
+                setMode(detail.selectedId);
+                setRefused(false);
+              }}
+            />
+          )}
+          {mode === 'relative' ? (
+            <RelativeRangePicker range={pendingRelative} settings={settings} onChange={setPendingRelative} />
+          ) : (
+            <AbsoluteRangePicker range={pendingAbsolute} settings={settings} onChange={setPendingAbsolute} />
+          )}
+          {validation?.valid === false && (
+            <div>
+              <InternalAlert type="error" statusIconAriaLabel={texts.errorIconAriaLabel}>
+                {validation.errorMessage}
+              </InternalAlert>
+              <LiveAnnouncer>{validation.errorMessage}</LiveAnnouncer>
+            </div>
+          )}
+        </div>
+        <div className={styles.footer}>
+          {settings.showClearButton && (
+            <InternalButton variant="link" formAction="none" className={styles.clear} onClick={clear}>
+              {texts.clearButtonLabel}
+            </InternalButton>
+          )}
+          <div className={styles.decision}>
+            <InternalButton variant="link" formAction="none" onClick={onClose}>
+              {texts.cancelButtonLabel}
+            </InternalButton>
+            <InternalButton formAction="none" onClick={apply}>
+              {texts.applyButtonLabel}
+            </InternalButton>
+          </div>
+        </div>
+      </div>
+    </FocusTrap>
+  );
+}
+
+function getDefaultRangeMode({ rangeSelectorMode, relativeOptions }: RangeSettings) {
+  if (rangeSelectorMode === 'default') return relativeOptions?.length ? 'relative' : 'absolute';
+  return rangeSelectorMode === 'relative-only' ? 'relative' : 'absolute';
+}
