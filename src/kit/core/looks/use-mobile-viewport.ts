@@ -14,6 +14,8 @@ export const useMobileViewport = createSharedStateHook({
   initialState: isMobileViewport,
   factory: (setMobile) => {
     const update = () => setMobile(isMobileViewport());
+    // The page may have changed its width while nobody listened.
+    update();
     window.addEventListener('resize', update);
     return () => window.removeEventListener('resize', update);
   },
