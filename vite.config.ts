@@ -3,6 +3,7 @@ import react from '@vitejs/plugin-react';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { launchOptions } from './scripts/chromium.mjs';
+import { precomputed } from './scripts/precomputed.ts';
 import { securityPolicy } from './scripts/security-policy.ts';
 import { generateStyleName } from './scripts/style-names.mjs';
 import { simulators } from './simulators/plugin.ts';
@@ -10,7 +11,12 @@ import { simulators } from './simulators/plugin.ts';
 const deployment = process.env.VANTORIX_DEPLOYMENT ?? 'local';
 
 export default defineConfig({
-  plugins: [react(), securityPolicy(deployment), ...(deployment === 'local' ? [simulators()] : [])],
+  plugins: [
+    react(),
+    precomputed('src/i18n/english-texts.ts'),
+    securityPolicy(deployment),
+    ...(deployment === 'local' ? [simulators()] : []),
+  ],
   resolve: {
     alias: {
       '#deployment': fileURLToPath(new URL(`./deployments/${deployment}.ts`, import.meta.url)),

@@ -1,16 +1,15 @@
 import i18next from 'i18next';
 import { initReactI18next } from 'react-i18next';
-import defaultHelpLinks from '../brand/help-links/default.json';
 import frenchHelpLinks from '../brand/help-links/fr.json';
 import { defaultLanguage, type Language } from '../shared/locales';
 import { bundleFiles } from './bundle-files';
-import english from './bundles/en-US.json';
+import englishTexts from './english-texts';
 import { expandPlurals, type Texts } from './expand-plurals';
 import extraTexts from './extra-texts.json';
 
 // No language is given here: until the first switch every text answers in the fallback language.
 i18next.use(initReactI18next).init({
-  resources: {},
+  resources: { [defaultLanguage]: { translation: englishTexts } },
   fallbackLng: defaultLanguage,
   load: 'currentOnly',
   // React escapes what it shows, and e-mails and files must get names as they are.
@@ -22,10 +21,10 @@ i18next.on('languageChanged', (language: Language) => {
   document.documentElement.lang = loaded.has(language) ? language : defaultLanguage;
 });
 
-addTexts(defaultLanguage, english.translation);
-addTexts(defaultLanguage, defaultHelpLinks.translation);
 addTexts('fr', frenchHelpLinks.translation);
-for (const [language, texts] of Object.entries(extraTexts)) addTexts(language, texts);
+for (const [language, texts] of Object.entries(extraTexts)) {
+  if (language !== defaultLanguage) addTexts(language, texts);
+}
 
 function addTexts(language: string, texts: Texts) {
   i18next.addResourceBundle(language, 'translation', expandPlurals(texts, language), true);

@@ -1,0 +1,20 @@
+import defaultHelpLinks from '../brand/help-links/default.json';
+import { defaultLanguage } from '../shared/locales';
+import english from './bundles/en-US.json';
+import { expandPlurals, type Texts } from './expand-plurals';
+import extraTexts from './extra-texts.json';
+
+const sources: Texts[] = [english.translation, defaultHelpLinks.translation, extraTexts['en-US']];
+
+/** All English texts as the library wants them. A build works this out once, instead of every start. */
+export default expandPlurals(sources.reduce(merge), defaultLanguage);
+
+/** Where both have a text, the first one's stays. */
+function merge(texts: Texts, more: Texts): Texts {
+  const merged = { ...more, ...texts };
+  for (const [name, branch] of Object.entries(more)) {
+    const known = texts[name];
+    if (typeof known === 'object' && typeof branch === 'object') merged[name] = merge(known, branch);
+  }
+  return merged;
+}
