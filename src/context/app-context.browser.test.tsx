@@ -6,6 +6,7 @@ import { defaultPreferences } from '../store/device-preferences';
 import { showError } from '../store/flash-messages';
 import { setAssetFilter } from '../store/slices/assets';
 import { signOut } from '../store/slices/identity';
+import { setMeasurementsRange } from '../store/slices/user-settings';
 import { getStore } from '../store/store';
 import { useAppContext } from './app-context';
 import { FixtureProgram, signInToFixture } from './fixture-program';
@@ -105,12 +106,14 @@ test('a layer that goes from below leaves the one on top', async () => {
   expect(result.current).toEqual({ id: 1 });
 });
 
-test('a new address, a filter or a message leaves the context as it is', async () => {
+test('a new address, a filter, a chart’s range or a message leaves the context as it is', async () => {
   const { result, act } = await renderContext();
   const before = result.current;
   await act(async () => {
     getHistory().push('/assets?location-id=a');
     store.dispatch(setAssetFilter({ assetFilter: 'p' }));
+    store.dispatch(setMeasurementsRange({ type: 'relative', amount: 1, unit: 'day' }));
+    result.current.savePreference({ navigationOpen: true });
     await showError('errors.unexpected');
   });
   expect(result.current).toBe(before);

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useState } from 'react';
+import { shallowEqual } from 'react-redux';
 
 /** State that outlives the program under a key of local storage. */
 export function useStoredRecord<Stored extends object>(
@@ -14,7 +15,11 @@ export function useStoredRecord<Stored extends object>(
     }
   }, [key, record]);
   const merge = useCallback(
-    (changes: Partial<Stored>) => setRecord((current) => ({ ...current, ...changes })),
+    (changes: Partial<Stored>) =>
+      setRecord((current) => {
+        const changed = { ...current, ...changes };
+        return shallowEqual(changed, current) ? current : changed;
+      }),
     [],
   );
   return [record, merge];

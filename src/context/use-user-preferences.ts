@@ -1,6 +1,6 @@
-import { useCallback, useEffect, useMemo } from 'react';
+import { useCallback, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useStore } from 'react-redux';
+import { shallowEqual, useStore } from 'react-redux';
 import { switchLanguage } from '../i18n/set-up';
 import { type Language, resolveLocale } from '../shared/locales';
 import {
@@ -16,7 +16,11 @@ import { useAppDispatch, useAppSelector } from '../store/store';
 /** How the user wants the program to speak and measure, from what was saved or else from the device. */
 export function useUserPreferences() {
   const dispatch = useAppDispatch();
-  const userSettings = useAppSelector((state) => state.userSettings);
+  // The other settings change with a click on a chart.
+  const userPreferences = useAppSelector(
+    ({ userSettings }) => ({ ...defaultUserPreferences, ...pickUserSettings(userSettings) }),
+    shallowEqual,
+  );
   const { i18n } = useTranslation();
   useDeviceDefaults();
 
@@ -32,10 +36,6 @@ export function useUserPreferences() {
     [dispatch, i18n],
   );
 
-  const userPreferences = useMemo(
-    () => ({ ...defaultUserPreferences, ...pickUserSettings(userSettings) }),
-    [userSettings],
-  );
   return { userPreferences, saveUserPreferences };
 }
 

@@ -31,7 +31,7 @@ const BehindSignIn = memo(function BehindSignIn() {
   const { value: SignedInProgram, hasFailed } = useOnDemand(signedInProgram);
   if (SignedInProgram) return <SignedInProgram />;
   return hasFailed ? (
-    <main>
+    <main style={{ paddingBlockStart: 'calc(var(--blank-header-height) + 4rem)' }}>
       <DownloadFailure />
     </main>
   ) : (

@@ -1,10 +1,14 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { useCurrentLocation } from '../../access/use-locations';
+import { useAppContext } from '../../context/app-context';
 import { FixtureProviders, fixtureProject } from '../../context/fixture-program';
 import { getHistory } from '../../routing/hash-history';
 import { routes } from '../../routing/routes';
+import { listSitesRequest } from '../../service/requests/locations';
 import { finishSsoFederationRequest, startSsoFederationRequest } from '../../service/requests/sign-in';
+import { onDemand } from '../../shared/on-demand';
 import { setAssetFilter } from '../../store/slices/assets';
 import { updateAuthIdentity } from '../../store/slices/identity';
 import { resetLocations } from '../../store/slices/locations';
@@ -12,6 +16,7 @@ import { updateUserConfig } from '../../store/slices/user-config';
 import { setViewport } from '../../store/slices/view';
 import { getStore } from '../../store/store';
 import { MainLayout } from './main-layout';
+import { pages } from './pages';
 
 const store = await getStore();
 const desktop = { width: 1280, height: 800 };
@@ -133,6 +138,29 @@ test('the assets of the location are kept listed, or those that the user searche
   store.dispatch(setAssetFilter({ assetFilter: 'Condenser' }));
   await expect.poll(names).toHaveLength(4);
   expect(names().join()).toMatch(/^(Condenser fan \d,?){4}$/);
+});
+
+let renders = 0;
+
+function CountingPage() {
+  useAppContext();
+  renders += 1;
+  return <h1>{useCurrentLocation()?.DisplayName}</h1>;
+}
+
+test('neither a poll without news nor a click in the header renders the page again', async () => {
+  const { legal } = pages;
+  onTestFinished(() => void Object.assign(pages, { legal }));
+  pages.legal = onDemand(async () => CountingPage);
+  getHistory().replace('/legal');
+  await start();
+  const before = renders;
+
+  await listSitesRequest({ Recursive: true }).doRequest();
+  store.dispatch(setAssetFilter({ assetFilter: 'p' }));
+  await header.getByRole('button', { name: 'Demonstration plant' }).click();
+  await expect.element(page.getByRole('link', { name: 'Cold store' })).toBeVisible();
+  expect(renders).toBe(before);
 });
 
 test('an address without a page leads to the start', async () => {
