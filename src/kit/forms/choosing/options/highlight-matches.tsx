@@ -8,7 +8,7 @@ const MAX_PATTERN_LENGTH = 100_000;
 export function highlightMatches(str: string | undefined, highlightText: string | undefined): ReactNode {
   if (!str || !highlightText) return str;
   if (str === highlightText) return mark(str, 0);
-  if (highlightText.length > Math.min(str.length, MAX_PATTERN_LENGTH)) return str;
+  if (highlightText.length > MAX_PATTERN_LENGTH) return str;
   const literal = highlightText.replace(/[-[\]/{}()*+?.\\^$|]/g, '\\$&');
   // What the group captures stands at the odd places.
   return str

@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useEffect, useRef } from 'react';
+import { type ReactNode, type RefObject, useCallback, useEffect, useRef } from 'react';
 import { useContainerMeasure } from '../../../core/dom/use-size-observer';
 import { useVirtualList } from '../../../core/dom/use-virtual-list';
 import { OptionsList, type OptionsListProps } from '../../../core/dropdown/options-list';
@@ -108,7 +108,7 @@ function renderOption<Entry extends OptionEntry>(
 
 function useScrollPosition<Entry extends OptionEntry>(
   { highlight: { highlightedIndex, highlightType }, filteringValue }: OptionRowsProps<Entry>,
-  list: { current: HTMLElement | null },
+  list: RefObject<HTMLElement | null>,
   scrollToIndex: (index: number) => void,
 ) {
   // Another filter gives another list, which is read from its start.

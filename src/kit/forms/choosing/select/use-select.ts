@@ -7,8 +7,8 @@ import {
 } from '../../../core/events/component-event';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
-import { handleMenuKeys, handleTriggerKeys } from '../navigation/option-keys';
 import { useHighlightedOption } from '../navigation/use-highlighted-option';
+import { useMenuKeys, useTriggerKeys } from '../navigation/use-option-keys';
 import type { DropdownStatusType } from '../options/dropdown-status';
 import type { FilteringType } from '../options/filter-options';
 import {
@@ -103,7 +103,11 @@ export function useSelect({
     if (isOpen) focusDropdown();
   }, [isOpen, hasFilter]);
 
-  const onMenuKeyDown = handleMenuKeys({
+  const onTriggerKeyDown = useTriggerKeys({
+    openDropdown: () => open(true),
+    goHome: moves.goHomeWithKeyboard,
+  });
+  const onMenuKeyDown = useMenuKeys({
     goUp: () => moves.moveHighlightWithKeyboard(-1),
     goDown: () => moves.moveHighlightWithKeyboard(1),
     goHome: moves.goHomeWithKeyboard,
@@ -129,7 +133,7 @@ export function useSelect({
       ariaHasPopup: hasFilter ? ('dialog' as const) : ('listbox' as const),
       ariaControls: isOpen ? (hasFilter ? dialogId : listId) : undefined,
       onFocus: closeDropdown,
-      onKeyDown: handleTriggerKeys({ openDropdown: () => open(true), goHome: moves.goHomeWithKeyboard }),
+      onKeyDown: onTriggerKeyDown,
       onMouseDown(event: MouseEvent) {
         // The focus goes into the dropdown; on the trigger it would close it again.
         event.preventDefault();

@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import type { ReactNode } from 'react';
 import { joinClassNames } from '../../../core/dom/attribute-values';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
@@ -73,16 +73,9 @@ export function Token({
   );
 }
 
-function TokenCloseButton({
-  ref,
-  disabled,
-  readOnly,
-  dismissLabel,
-  onDismiss,
-}: DismissProps & { ref?: Ref<HTMLButtonElement> }) {
+function TokenCloseButton({ disabled, readOnly, dismissLabel, onDismiss }: DismissProps) {
   return (
     <button
-      ref={ref}
       type="button"
       className={styles.dismiss}
       aria-label={dismissLabel}

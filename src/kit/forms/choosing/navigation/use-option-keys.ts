@@ -13,7 +13,7 @@ interface MenuActions {
 }
 
 /** The keys of an open list, or of the filter above it. */
-export function handleMenuKeys(menu: MenuActions): ComponentEventHandler<KeyEventDetail> {
+export function useMenuKeys(menu: MenuActions): ComponentEventHandler<KeyEventDetail> {
   const actions: Partial<Record<number, () => void>> = {
     [KeyCodes.up]: menu.goUp,
     [KeyCodes.down]: menu.goDown,
@@ -41,7 +41,7 @@ interface TriggerActions {
 }
 
 /** The keys of a closed trigger. */
-export function handleTriggerKeys({
+export function useTriggerKeys({
   openDropdown,
   goHome,
 }: TriggerActions): ComponentEventHandler<KeyEventDetail> {
