@@ -1,7 +1,6 @@
 import { clsx } from 'clsx';
 import { useId, useRef, useState } from 'react';
-import { useFormFieldContext } from '../../kit/core/contexts/form-field';
-import { joinStrings } from '../../kit/core/dom/attribute-values';
+import { mentionValue, useFormFieldContext } from '../../kit/core/contexts/form-field';
 import { useFocusForwarding } from '../../kit/core/hooks/use-refs';
 import { pickRootProps } from '../../kit/core/registration/root-props';
 import { isOptionGroup, type SelectOption } from '../../kit/forms/choosing/options/option-model';
@@ -30,8 +29,8 @@ export function PhoneSelect<Option extends SelectOption>({
   ...props
 }: PhoneSelectProps<Option>) {
   const field = useFormFieldContext(props);
-  const [ownId, valueId] = [useId(), useId()];
-  const id = field.controlId ?? ownId;
+  const valueId = useId();
+  const { ariaLabelledby, ariaDescribedby } = mentionValue(selectedOption ? valueId : undefined, field);
   const button = useRef<HTMLButtonElement>(null);
   const [isSheetOpen, setSheetOpen] = useState(false);
   useFocusForwarding(ref, button);
@@ -46,7 +45,7 @@ export function PhoneSelect<Option extends SelectOption>({
       <UnstyledButton
         {...pickRootProps(props)}
         ref={button}
-        id={id}
+        id={field.controlId ?? props.id}
         className={clsx(
           props.className,
           styles.control,
@@ -56,11 +55,8 @@ export function PhoneSelect<Option extends SelectOption>({
         disabled={disabled}
         aria-disabled={readOnly}
         aria-label={props.ariaLabel ?? placeholder}
-        // Its name ends with the selection, which would not be read otherwise.
-        aria-labelledby={
-          selectedOption ? joinStrings(field.ariaLabelledby ?? id, valueId) : field.ariaLabelledby
-        }
-        aria-describedby={field.ariaDescribedby}
+        aria-labelledby={ariaLabelledby}
+        aria-describedby={ariaDescribedby}
         aria-haspopup="dialog"
         aria-expanded={isSheetOpen}
         onClick={() => setSheetOpen(!isSheetOpen && !isInactive)}

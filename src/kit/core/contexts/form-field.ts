@@ -1,4 +1,5 @@
 import { createContext, useContext } from 'react';
+import { joinStrings } from '../dom/attribute-values';
 
 /** What a form field tells the control inside it, and what a control may be told directly. */
 export interface FormFieldControl {
@@ -21,4 +22,17 @@ export function useFormFieldContext(own: FormFieldControl): FormFieldControl {
     ariaLabelledby: own.ariaLabelledby ?? field.ariaLabelledby,
     ariaDescribedby: own.ariaDescribedby ?? field.ariaDescribedby,
   };
+}
+
+/**
+ * A labelled button hides the value that it shows from screen readers, so the value ends its name. Where the name
+ * doesn't come by ids, as from a plain `label` element, ids would replace it: there the value is its description.
+ */
+export function mentionValue(
+  valueId: string | undefined,
+  { ariaLabelledby, ariaDescribedby }: FormFieldControl,
+) {
+  return ariaLabelledby
+    ? { ariaLabelledby: joinStrings(ariaLabelledby, valueId), ariaDescribedby }
+    : { ariaLabelledby, ariaDescribedby: joinStrings(valueId, ariaDescribedby) };
 }

@@ -85,7 +85,6 @@ export function SelectBody({
   const ownTriggerId = usePrefixedId('trigger');
   const triggerId = field.controlId ?? ownTriggerId;
   const labelId = usePrefixedId(multiple ? 'multiselect-arialabel-' : 'select-arialabel-');
-  // Without it and without a form field, the name comes from a label that points at the given control id.
   const ownLabel = props.ariaLabel || props.inlineLabelText;
   const footerId = usePrefixedId('footer');
   const hasFilter = filteringType !== 'none';
@@ -176,10 +175,7 @@ export function SelectBody({
             id={triggerId}
             invalid={field.invalid}
             warning={field.warning}
-            ariaLabelledby={joinStrings(
-              field.ariaLabelledby ?? (ownLabel ? undefined : field.controlId),
-              labelId,
-            )}
+            ariaLabelledby={joinStrings(field.ariaLabelledby, ownLabel && labelId)}
             ariaDescribedby={field.ariaDescribedby}
             disabled={disabled}
             readOnly={readOnly}

@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { joinClassNames, joinStrings } from '../../../core/dom/attribute-values';
+import { mentionValue } from '../../../core/contexts/form-field';
+import { joinClassNames } from '../../../core/dom/attribute-values';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { ButtonTrigger } from '../../../display/buttons/button/button-trigger';
 import styles from './select-trigger.module.css';
@@ -15,13 +16,12 @@ interface SelectTriggerProps extends ComponentProps<typeof ButtonTrigger> {
 
 export const SELECT_TRIGGER_SELECTOR = `.${styles.trigger}`;
 
-/** The button of a select or a multiselect. Its name ends with what it shows, or the value would go unread. */
+/** The button of a select or a multiselect. */
 export function SelectTrigger({
   children,
   placeholder,
   inlineLabelText,
   inFilteringToken,
-  ariaLabelledby,
   ...props
 }: SelectTriggerProps) {
   const valueId = usePrefixedId('trigger-value');
@@ -29,7 +29,7 @@ export function SelectTrigger({
     <ButtonTrigger
       {...props}
       className={joinClassNames(styles.trigger, inFilteringToken && styles['in-filtering-token'])}
-      ariaLabelledby={joinStrings(ariaLabelledby, valueId)}
+      {...mentionValue(valueId, props)}
     >
       <span className={styles.line}>
         {inlineLabelText && <span className={styles['inline-label']}>{inlineLabelText} </span>}

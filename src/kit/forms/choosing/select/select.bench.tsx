@@ -44,7 +44,8 @@ function press(keyCode: number) {
 
 /** From the start of the next frame until the page is free again. */
 async function measureNextFrame(): Promise<number> {
-  const start = await new Promise<number>(requestAnimationFrame);
+  await new Promise(requestAnimationFrame);
+  const start = performance.now();
   await new Promise((resolve) => setTimeout(resolve));
   return performance.now() - start;
 }

@@ -88,6 +88,16 @@ test('the group is said on entering it, and a selected option as such', async ()
   );
 });
 
+test('a plain label names it, and the value is still read', async () => {
+  await render(
+    <>
+      <label htmlFor="machine">Machine</label>
+      <Select controlId="machine" selectedOption={fan} />
+    </>,
+  );
+  await expect.element(trigger).toHaveAccessibleDescription('Exhaust fan');
+});
+
 test('Escape closes the list alone, and focus and blur are told once', async () => {
   const [onKeyDown, onFocus, onBlur] = [vi.fn(), vi.fn(), vi.fn()];
   await render(
