@@ -55,6 +55,9 @@ export function placeDropdown(
   // The last pixel is for the border, which panels of a width of their own have below.
   verticalContainer.style.maxBlockSize = `${position.blockSize + (stretchWidth ? 0 : 1)}px`;
   if (!hasTriggerWidth) panel.style.inlineSize = `${position.inlineSize}px`;
+  // The limit on growing with the content must not leave a panel narrower than a wide trigger.
+  if (expandToViewport && options.stretchBeyondTriggerWidth)
+    panel.style.minInlineSize = panel.style.inlineSize;
   if (position.insetInlineStart !== undefined) {
     panel.style.insetInlineStart = `${position.insetInlineStart}px`;
   }
@@ -110,6 +113,7 @@ function calculateDropdownPosition(
   verticalContainer.style.maxBlockSize = '';
   Object.assign(panel.style, {
     inlineSize: '',
+    minInlineSize: '',
     insetBlockStart: '',
     insetBlockEnd: '',
     insetInlineStart: '',

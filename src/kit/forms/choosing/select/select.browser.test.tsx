@@ -215,6 +215,19 @@ test('of 10,000 options only those in sight are ever on the page, each below the
   expect(mostRows).toBeLessThan(60);
 });
 
+test('a list over the page is as wide as a wide trigger', async () => {
+  await render(
+    <div style={{ inlineSize: 1000 }}>
+      <Owner expandToViewport />
+    </div>,
+  );
+  await trigger.click();
+  expect(list.element().getBoundingClientRect().width).toBeCloseTo(
+    trigger.element().getBoundingClientRect().width,
+    0,
+  );
+});
+
 test('a long list opens at its selected option', async () => {
   await render(<Owner options={makeMotors(10_000)} selectedOption={{ value: 'm5000' }} virtualScroll />);
   await trigger.click();
