@@ -29,21 +29,28 @@ export function ScanSensorInstructionModal({ onConfirm, onDismiss }: Instruction
       onDismiss={leaveWith(onDismiss)}
     >
       <div className={styles.rows}>
-        <Row picture={scanPicture} texts="sensor_nfc_search.instruction.how_to_start" />
-        <Row picture={clockPicture} texts="sensor_nfc_search.instruction.how_to_search" />
+        <Row
+          picture={scanPicture}
+          title={t('sensor_nfc_search.instruction.how_to_start.title')}
+          text={t('sensor_nfc_search.instruction.how_to_start.text')}
+        />
+        <Row
+          picture={clockPicture}
+          title={t('sensor_nfc_search.instruction.how_to_search.title')}
+          text={t('sensor_nfc_search.instruction.how_to_search.text')}
+        />
       </div>
     </AppModal>
   );
 }
 
-function Row({ picture, texts }: { picture: string; texts: string }) {
-  const { t } = useTranslation();
+function Row({ picture, title, text }: { picture: string; title: string; text: string }) {
   return (
     <div className={styles.row}>
-      <img src={picture} alt={t(`${texts}.title`)} width={24} height={24} />
+      <img src={picture} alt={title} width={24} height={24} />
       <div>
-        <b className={styles.title}>{t(`${texts}.title`)}</b>
-        {t(`${texts}.text`)}
+        <b className={styles.title}>{title}</b>
+        {text}
       </div>
     </div>
   );
