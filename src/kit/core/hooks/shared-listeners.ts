@@ -49,6 +49,8 @@ export function createSharedStateHook<State>({ initialState, factory }: SharedSt
   return function useSharedState(): State {
     const [state, setState] = useState(last);
     useSharedListener(setState);
+    // The value may have changed since the render, as when a child of this user started the subscription.
+    useEffect(() => setState(last), []);
     return state;
   };
 }
