@@ -15,7 +15,7 @@ import type { PendingAbsoluteRange } from './range-value';
 interface AbsoluteRangePickerProps {
   range: PendingAbsoluteRange;
   settings: RangeSettings;
-  onChange(range: PendingAbsoluteRange): void;
+  onChange(action: SetStateAction<PendingAbsoluteRange>): void;
 }
 
 const YEAR_AND_MONTH_LENGTH = 'YYYY-MM-'.length;
@@ -32,7 +32,7 @@ export function AbsoluteRangePicker({ range, settings, onChange }: AbsoluteRange
 
   function changeAndShowStart(action: SetStateAction<PendingAbsoluteRange>) {
     const next = typeof action === 'function' ? action(range) : action;
-    onChange(next);
+    onChange(action);
     const day = parseIsoDate(next.start.date);
     if (next.start.date.length >= YEAR_AND_MONTH_LENGTH && !Number.isNaN(day.getTime())) {
       setLastMonth(getLastMonth(day));

@@ -62,7 +62,7 @@ export function RangeDialog({
   }
 
   return (
-    <FocusTrap autoFocus className={styles.scroller}>
+    <FocusTrap autoFocus className={styles.frame}>
       <div
         role="dialog"
         aria-modal="true"
@@ -73,7 +73,7 @@ export function RangeDialog({
         tabIndex={0}
         className={joinClassNames(styles.dialog, settings.isSingleGrid && styles['one-grid'])}
       >
-        <div className={styles.body}>
+        <div className={joinClassNames(styles.body, mode === 'absolute' && styles.absolute)}>
           {settings.rangeSelectorMode === 'default' && (
             <InternalSegmentedControl
               label={texts.modeSelectionLabel}

@@ -33,7 +33,7 @@ export function RelativeRangePicker({ range, settings, onChange }: RelativeRange
   }
   return (
     <>
-      <InternalFormField label={texts.relativeRangeSelectionHeading} stretch>
+      <InternalFormField label={texts.relativeRangeSelectionHeading} className={styles.presets} stretch>
         <InternalRadioGroup
           value={selectedKey}
           items={[
