@@ -1,0 +1,50 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { Pagination } from './pagination';
+
+const ariaLabels = { previousPageLabel: 'Previous', nextPageLabel: 'Next' };
+
+test.each([
+  [10, 20, false, '1 ... 8 9 10 11 12 ... 20'],
+  [4, 20, false, '1 2 3 4 5 6 7 ... 20'],
+  [17, 20, false, '1 ... 14 15 16 17 18 19 20'],
+  [6, 10, false, '1 ... 4 5 6 7 8 9 10'],
+  [9, 9, false, '1 2 3 4 5 6 7 8 9'],
+  [1, 0, false, '1'],
+  [1, 1, true, '1 ...'],
+  [8, 10, true, '1 ... 5 6 7 8 9 10 ...'],
+])('page %i of %i, open end %s: %s', async (currentPageIndex, pagesCount, openEnd, shown) => {
+  const { container } = await render(
+    <Pagination {...{ currentPageIndex, pagesCount, openEnd, ariaLabels }} />,
+  );
+  expect(
+    [...container.querySelectorAll('li')]
+      .map((item) => item.textContent)
+      .join(' ')
+      .trim(),
+  ).toBe(shown);
+  expect(page.getByRole('button', { name: 'Next' }).element().matches(':disabled')).toBe(
+    !openEnd && currentPageIndex >= pagesCount,
+  );
+});
+
+test('asks for a page that is not known yet, and says so', async () => {
+  const details: unknown[] = [];
+  const note = vi.fn(({ detail }) => details.push(detail));
+  await render(
+    <Pagination
+      currentPageIndex={2}
+      pagesCount={2}
+      openEnd
+      ariaLabels={ariaLabels}
+      onChange={note}
+      onNextPageClick={note}
+    />,
+  );
+  await page.getByRole('button', { name: 'Next' }).click();
+  expect(details).toEqual([
+    { currentPageIndex: 3 },
+    { requestedPageAvailable: false, requestedPageIndex: 3 },
+  ]);
+});

@@ -1,0 +1,104 @@
+import { type Ref, useContext, useRef } from 'react';
+import { joinClassNames, joinStrings } from '../../core/dom/attribute-values';
+import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
+import { usePrefixedId } from '../../core/hooks/use-ids';
+import { type Focusable, useFocusForwarding } from '../../core/hooks/use-refs';
+import { LiveAnnouncer } from '../../core/live-region/live-announcer';
+import { analyticsMetadataAttributes } from '../../core/registration/analytics-metadata';
+import {
+  type InternalRootProps,
+  pickRootProps,
+  type RootProps,
+  setDisplayName,
+} from '../../core/registration/root-props';
+import { useComponentRegistration } from '../../core/registration/use-component-registration';
+import { InternalInput } from '../../forms/text/input/input';
+import { TableComponentsContext } from '../table-components';
+import styles from './text-filter.module.css';
+
+/** In ms. A screen reader says the count once the user has finished typing. */
+const ANNOUNCEMENT_DELAY = 2000;
+
+export interface TextFilterProps extends RootProps {
+  ref?: Ref<Focusable>;
+  filteringText: string;
+  filteringPlaceholder?: string;
+  filteringAriaLabel?: string;
+  filteringClearAriaLabel?: string;
+  /** The number of matches in words; shown while there is a text. */
+  countText?: string;
+  disabled?: boolean;
+  controlId?: string;
+  ariaLabelledby?: string;
+  ariaDescribedby?: string;
+  onChange?: ComponentEventHandler<{ filteringText: string }>;
+  /** Called when the user has paused typing. */
+  onDelayedChange?: ComponentEventHandler<{ filteringText: string }>;
+}
+
+export function TextFilter(props: TextFilterProps) {
+  const registration = useComponentRegistration('TextFilter');
+  const properties = { disabled: `${Boolean(props.disabled)}` };
+  return (
+    <InternalTextFilter
+      {...props}
+      {...registration}
+      {...analyticsMetadataAttributes({
+        component: { name: 'kelvraui.TextFilter', label: 'input', properties },
+      })}
+    />
+  );
+}
+setDisplayName(TextFilter, 'TextFilter');
+
+export function InternalTextFilter({
+  ref,
+  filteringText,
+  countText,
+  disabled,
+  onChange,
+  onDelayedChange,
+  __internalRootRef,
+  ...props
+}: TextFilterProps & InternalRootProps) {
+  const table = useContext(TableComponentsContext);
+  if (table) table.filter = { filterText: filteringText };
+
+  const input = useRef<HTMLInputElement>(null);
+  useFocusForwarding(ref, input);
+  const countId = usePrefixedId('text-filter-search-results');
+  const showsCount = Boolean(filteringText && countText && !disabled);
+
+  return (
+    <div
+      {...pickRootProps(props)}
+      ref={__internalRootRef}
+      className={joinClassNames(props.className, styles.root)}
+    >
+      <InternalInput
+        __inheritFormFieldProps
+        ref={input}
+        className={styles.input}
+        type="search"
+        autoComplete={false}
+        value={filteringText}
+        disabled={disabled}
+        placeholder={props.filteringPlaceholder}
+        controlId={props.controlId}
+        clearAriaLabel={props.filteringClearAriaLabel}
+        ariaLabel={props.filteringAriaLabel}
+        ariaLabelledby={props.ariaLabelledby}
+        ariaDescribedby={joinStrings(showsCount ? countId : undefined, props.ariaDescribedby)}
+        onChange={({ detail }) => emitEvent(onChange, { filteringText: detail.value })}
+        __onDelayedInput={({ detail }) => emitEvent(onDelayedChange, { filteringText: detail.value })}
+      />
+      {showsCount && (
+        <LiveAnnouncer visible delay={ANNOUNCEMENT_DELAY}>
+          <span id={countId} className={styles.count}>
+            {countText}
+          </span>
+        </LiveAnnouncer>
+      )}
+    </div>
+  );
+}
