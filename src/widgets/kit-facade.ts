@@ -6,6 +6,11 @@
 export { BarChart } from '../kit/charts/bar-and-line/mixed-line-bar-chart';
 export type { ChartSeries } from '../kit/charts/bar-and-line/rules/series';
 export { PieChart } from '../kit/charts/pie/pie-chart';
+export { useCollection } from '../kit/collections/collection-functions/use-collection';
+export { Pagination } from '../kit/collections/pagination/pagination';
+export { Table } from '../kit/collections/table/table';
+export type { TableColumnDefinition, TableProps } from '../kit/collections/table/table-props';
+export { TextFilter } from '../kit/collections/text-filter/text-filter';
 export { useFormFieldContext } from '../kit/core/contexts/form-field';
 export type { Focusable } from '../kit/core/hooks/use-refs';
 export { Button } from '../kit/display/buttons/button/button';

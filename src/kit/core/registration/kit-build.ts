@@ -5,12 +5,14 @@ import { PACKAGE_VERSION } from './kit-identity';
 type StyleMap = Readonly<Record<string, string>>;
 
 /** The build of the kit that a component renders as. Parts of the kit can be shown as another, older build. */
-interface KitBuild {
+export interface KitBuild {
   version: string;
   /** The build's own instance of a style sheet, found by the main build's map. */
   styles: ReadonlyMap<StyleMap, StyleMap>;
-  /** Whether the build registers its components in the shorter, older form. */
+  /** Whether the build does without the newer features, such as most of what is told to analytics. */
   reduced: boolean;
+  /** Of a build that lays its tables out in one direction, whatever the page's. */
+  direction?: 'ltr';
 }
 
 const mainKitBuild: KitBuild = { version: PACKAGE_VERSION, styles: new Map(), reduced: false };

@@ -1,0 +1,88 @@
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { editableMachineColumns } from '../../fixture-editing';
+import { type Machine, machineLabels, makeMachines } from '../../fixture-machines';
+import { button } from '../fixture-table';
+import { Table } from '../table';
+import type { TableProps } from '../table-props';
+
+function Machines(props: Partial<TableProps<Machine>>) {
+  return (
+    <Table
+      items={makeMachines(3)}
+      columnDefinitions={editableMachineColumns}
+      ariaLabels={machineLabels}
+      trackBy="id"
+      {...props}
+    />
+  );
+}
+
+const editor = page.getByRole('dialog');
+const field = page.getByRole('textbox', { name: 'New value' });
+
+test('holds the editor while saving and after a failure, and marks the cell after a success', async () => {
+  let refuse = () => {};
+  const submitEdit = vi.fn().mockReturnValueOnce(
+    new Promise((_, reject) => {
+      refuse = reject;
+    }),
+  );
+  await render(<Machines submitEdit={submitEdit} />);
+  await page.getByText('Hall C').click();
+  await userEvent.keyboard('Yard{Enter}{Enter}{Escape}');
+  await page.getByText('Hall B').click();
+  await expect.element(editor).toHaveAccessibleName('Edit hall of Pump 1');
+  expect(submitEdit.mock.calls).toEqual([[makeMachines(1)[0], editableMachineColumns[1], 'Yard']]);
+
+  refuse();
+  await expect.element(field).toHaveFocus();
+  await expect.element(field).toHaveValue('Yard');
+  await button('Save').click();
+  await expect.element(button('Edit hall of Pump 1')).toHaveFocus();
+  await expect.element(page.getByRole('img', { name: 'Saved' })).toBeVisible();
+  await userEvent.tab();
+  await expect.element(page.getByRole('img', { name: 'Saved' })).not.toBeInTheDocument();
+});
+
+test.each([
+  { way: 'Escape', leave: () => userEvent.keyboard('x{Escape}'), cancels: 1, refocuses: true },
+  { way: 'a click beside it', leave: () => page.getByText('Motor 3').click(), cancels: 1, refocuses: false },
+  { way: 'saving no change', leave: () => userEvent.keyboard('{Enter}'), cancels: 0, refocuses: true },
+])('$way closes the editor and saves nothing', async ({ leave, cancels, refocuses }) => {
+  const handlers = { submitEdit: vi.fn(), onEditCancel: vi.fn() };
+  await render(<Machines {...handlers} />);
+  await page.getByText('Hall C').click();
+  await leave();
+  await expect.element(editor).not.toBeInTheDocument();
+  await expect.poll(() => document.activeElement === button('Edit hall of Pump 1').element()).toBe(refocuses);
+  expect(handlers.submitEdit).not.toHaveBeenCalled();
+  expect(handlers.onEditCancel).toHaveBeenCalledTimes(cancels);
+});
+
+test('an open editor follows its record through a poll, and ends with it', async () => {
+  const { rerender } = await render(<Machines />);
+  await page.getByText('Hall C').click();
+  await userEvent.keyboard('Ya');
+  await rerender(<Machines items={makeMachines(5).reverse()} />);
+  await userEvent.keyboard('rd');
+  await expect.element(page.getByRole('row', { name: /Pump 1/ }).getByRole('textbox')).toHaveValue('Yard');
+
+  await rerender(<Machines items={makeMachines(3).slice(1)} />);
+  await rerender(<Machines />);
+  await expect.element(editor).not.toBeInTheDocument();
+});
+
+test('arrow keys go among the editable cells, one of which tells why it is locked', async () => {
+  await render(<Machines selectionType="single" />);
+  button('Edit hall of Pump 1').element().focus();
+  await userEvent.keyboard('{ArrowUp}{ArrowLeft}{ArrowDown}{ArrowRight}{ArrowRight}');
+  await expect.element(button('Edit speed of Fan 2')).toHaveFocus();
+
+  const reason = page.getByText('The drive sets it.').last();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(reason).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(reason).not.toBeVisible();
+});

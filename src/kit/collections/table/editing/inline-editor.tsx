@@ -1,0 +1,102 @@
+import { type ComponentRef, type FormEvent, useRef, useState } from 'react';
+import { useKitI18n } from '../../../core/contexts/kit-text';
+import { useOutsideEvent } from '../../../core/events/use-outside-event';
+import { FocusTrap } from '../../../core/focus/focus-trap';
+import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
+import { CallerContent } from '../../../core/registration/build-boundary';
+import { useKitStyles } from '../../../core/registration/kit-build';
+import { InternalButton } from '../../../display/buttons/button/button';
+import { InternalFormField } from '../../../forms/field/form-field';
+import { useTableBody } from '../rows/body-context';
+import type { TableColumnDefinition } from '../table-props';
+import sheet from './editing.module.css';
+
+interface InlineEditorProps<Item> {
+  item: Item;
+  column: TableColumnDefinition<Item>;
+  onEditEnd(end: { cancelled: boolean; refocusCell: boolean }): void;
+}
+
+/** The form that takes the place of a cell's content. */
+export function InlineEditor<Item>({ item, column, onEditEnd }: InlineEditorProps<Item>) {
+  const styles = useKitStyles(sheet);
+  const i18n = useKitI18n('table');
+  const { editActions, editLabels, isSubmitting } = useTableBody<Item>();
+  const [currentValue, setValue] = useState<unknown>();
+  const focusTrap = useRef<ComponentRef<typeof FocusTrap>>(null);
+  const { editConfig } = column;
+
+  function cancel(refocusCell: boolean) {
+    if (!isSubmitting) onEditEnd({ cancelled: true, refocusCell });
+  }
+  const dialog = useRef<HTMLDivElement>(null);
+  useOutsideEvent('click', [dialog], () => cancel(false));
+
+  async function submit(event: FormEvent) {
+    event.preventDefault();
+    // The table may stand in a form of its own.
+    event.stopPropagation();
+    if (isSubmitting) return;
+    try {
+      if (currentValue !== undefined) await editActions.submitEdit(item, column, currentValue);
+      onEditEnd({ cancelled: false, refocusCell: true });
+    } catch {
+      // Saying what went wrong is up to the owner, who knows.
+      focusTrap.current?.focusFirst();
+    }
+  }
+
+  return (
+    <FocusTrap ref={focusTrap}>
+      <div
+        ref={dialog}
+        role="dialog"
+        aria-label={editLabels?.activateEditLabel?.(column, item)}
+        onKeyDown={(event) => {
+          if (event.key !== 'Escape') return;
+          event.stopPropagation();
+          cancel(true);
+        }}
+      >
+        <form onSubmit={submit}>
+          <InternalFormField
+            stretch
+            __hideLabel
+            __disableGutters
+            label={editConfig?.ariaLabel}
+            constraintText={editConfig?.constraintText}
+            errorText={editConfig?.validation?.(item, currentValue)}
+            i18nStrings={{ errorIconAriaLabel: editConfig?.errorIconAriaLabel }}
+          >
+            <div className={styles['body-cell-editor-row']}>
+              <div className={styles['body-cell-editor-row-editor']}>
+                <CallerContent>{editConfig?.editingCell(item, { currentValue, setValue })}</CallerContent>
+              </div>
+              <div className={styles['body-cell-editor-controls']}>
+                {!isSubmitting && (
+                  <InternalButton
+                    variant="inline-icon"
+                    iconName="close"
+                    formAction="none"
+                    ariaLabel={editLabels?.cancelEditLabel?.(column)}
+                    onClick={() => cancel(true)}
+                  />
+                )}
+                <InternalButton
+                  variant="inline-icon"
+                  iconName="check"
+                  ariaLabel={editLabels?.submitEditLabel?.(column)}
+                  loading={isSubmitting}
+                />
+              </div>
+              <LiveAnnouncer>
+                {isSubmitting &&
+                  i18n('ariaLabels.submittingEditText', editLabels?.submittingEditText?.(column))}
+              </LiveAnnouncer>
+            </div>
+          </InternalFormField>
+        </form>
+      </div>
+    </FocusTrap>
+  );
+}

@@ -1,0 +1,57 @@
+import { type RefObject, type UIEventHandler, useContext, useRef } from 'react';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { getClippingAncestors } from '../../../core/dom/clipping';
+import { getScrollbarSize } from '../../../core/dom/scrollbar-size';
+import { useSizeObserver } from '../../../core/dom/use-size-observer';
+import { STICKY_OFFSET_VARIABLES } from '../../../core/looks/custom-properties';
+import { getContainingBlock } from '../../../core/popover/containing-block';
+import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
+import { isTableWider } from '../scroll-wrapper';
+import sheet from './sticky.module.css';
+
+interface StickyScrollbarProps {
+  ref: RefObject<HTMLDivElement | null>;
+  wrapperRef: RefObject<HTMLElement | null>;
+  tableRef: RefObject<HTMLElement | null>;
+  onScroll: UIEventHandler<HTMLElement>;
+}
+
+/** The scrollbar of a wide table, which stays at the bottom of the window while the table's end is below it. */
+export function StickyScrollbar({ ref, wrapperRef, tableRef, onScroll }: StickyScrollbarProps) {
+  const styles = useKitStyles(sheet);
+  const { reduced, direction } = useContext(KitBuildContext);
+  const content = useRef<HTMLDivElement>(null);
+  const { height } = getScrollbarSize();
+
+  function updateStickyScrollbar() {
+    const [bar, wrapper, table] = [ref.current, wrapperRef.current, tableRef.current];
+    if (!bar || !wrapper || !table || !content.current) return;
+    bar.hidden = !isTableWider(table, wrapper);
+    if (bar.hidden) return;
+    const isInScrollContainer =
+      getClippingAncestors(wrapper).length > 0 || getContainingBlock(wrapper) !== null;
+    bar.style.insetBlockEnd =
+      isInScrollContainer || reduced ? '0px' : `var(${STICKY_OFFSET_VARIABLES.bottom}, 0px)`;
+    content.current.style.inlineSize = `${table.offsetWidth}px`;
+    bar.scrollLeft = wrapper.scrollLeft;
+  }
+  useSizeObserver(wrapperRef, updateStickyScrollbar);
+  useSizeObserver(tableRef, updateStickyScrollbar);
+
+  return (
+    <div
+      ref={ref}
+      dir={direction}
+      hidden
+      tabIndex={-1}
+      className={joinClassNames(
+        styles['sticky-scrollbar'],
+        height === 0 && styles['sticky-scrollbar-native-invisible'],
+      )}
+      style={{ blockSize: height || undefined }}
+      onScroll={onScroll}
+    >
+      <div ref={content} className={styles['sticky-scrollbar-content']} />
+    </div>
+  );
+}

@@ -1,0 +1,136 @@
+import { useState } from 'react';
+import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import { Button } from '../../display/buttons/button/button';
+import { Header } from '../../display/panels/header/header';
+import { useCollection } from '../collection-functions/use-collection';
+import { editableMachineColumns } from '../fixture-editing';
+import { type Machine, machineColumns, machineLabels, makeMachines } from '../fixture-machines';
+import { Pagination } from '../pagination/pagination';
+import { TextFilter } from '../text-filter/text-filter';
+import { Table } from './table';
+import type { TableProps } from './table-props';
+
+const machines = makeMachines(60);
+const base = {
+  columnDefinitions: machineColumns,
+  items: machines.slice(0, 4),
+  ariaLabels: machineLabels,
+  trackBy: 'id',
+};
+const wideColumns = [0, 1, 2].flatMap((round) =>
+  machineColumns.map((column) => ({
+    ...column,
+    id: `${column.id}${round}`,
+    isRowHeader: false,
+    width: 180,
+    sortingField: undefined,
+  })),
+);
+
+function WithTools() {
+  const { items, collectionProps, filterProps, paginationProps, filteredItemsCount } = useCollection(
+    machines,
+    {
+      filtering: { noMatch: 'No machine matches.' },
+      sorting: {},
+      pagination: { pageSize: 5 },
+      selection: { trackBy: 'id', defaultSelectedItems: machines.slice(1, 3) },
+    },
+  );
+  return (
+    <Table
+      {...base}
+      {...collectionProps}
+      items={items}
+      selectionType="multi"
+      header={
+        <Header counter="(60)" actions={<Button>Add</Button>}>
+          Machines
+        </Header>
+      }
+      filter={
+        <TextFilter
+          {...filterProps}
+          filteringAriaLabel="Find"
+          filteringPlaceholder="Find a machine"
+          countText={`${filteredItemsCount} matches`}
+        />
+      }
+      pagination={
+        <Pagination
+          {...paginationProps}
+          ariaLabels={{ previousPageLabel: 'Previous', nextPageLabel: 'Next' }}
+        />
+      }
+    />
+  );
+}
+
+function Editable() {
+  const [items, setItems] = useState(base.items);
+  return (
+    <Table
+      {...base}
+      items={items}
+      columnDefinitions={editableMachineColumns}
+      submitEdit={({ id }, column, value) =>
+        setItems(items.map((item) => (item.id === id ? { ...item, [`${column.id}`]: value } : item)))
+      }
+    />
+  );
+}
+
+function Nested() {
+  const parents: Partial<Record<string, string>> = { m2: 'm1', m3: 'm2', m4: 'm1' };
+  const { items, collectionProps } = useCollection(machines.slice(0, 5), {
+    expandableRows: {
+      getId: ({ id }) => id,
+      getParentId: ({ id }) => parents[id] ?? null,
+      defaultExpandedItems: machines.slice(0, 2),
+    },
+  });
+  return (
+    <Table
+      {...base}
+      {...collectionProps}
+      items={items}
+      getLoadingStatus={(item) => (item?.id === 'm1' ? 'pending' : 'finished')}
+      renderLoaderPending={() => <Button variant="inline-link">Show more</Button>}
+    />
+  );
+}
+
+const show = (props: Partial<TableProps<Machine>>) => () => <Table {...base} {...props} />;
+
+const entry: GalleryEntry = {
+  family: 'Collections',
+  title: 'Table',
+  states: {
+    'With its tools': WithTools,
+    'Striped and compact': show({
+      stripedRows: true,
+      contentDensity: 'compact',
+      selectionType: 'single',
+      footer: 'Four of sixty',
+    }),
+    Loading: show({ loading: true, loadingText: 'Loading machines' }),
+    Empty: show({ items: [], empty: 'No machines yet', header: 'Machines' }),
+    Editable,
+    'Expandable rows': Nested,
+    'Sticky and resizable': () => (
+      <div style={{ blockSize: 280, overflowY: 'auto' }}>
+        <Table
+          {...base}
+          items={machines.slice(0, 12)}
+          columnDefinitions={wideColumns}
+          header="Machines"
+          stickyHeader
+          stickyColumns={{ first: 1, last: 1 }}
+          resizableColumns
+        />
+      </div>
+    ),
+  },
+};
+
+export default entry;
