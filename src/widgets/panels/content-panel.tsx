@@ -2,6 +2,7 @@ import { clsx } from 'clsx';
 import type { ComponentProps, ReactNode } from 'react';
 import type { IconName } from '../../kit/display/icon/icon';
 import { useIsMobile } from '../../store/use-is-mobile';
+import { ActionRow } from './action-row';
 import styles from './content-panel.module.css';
 import { HeadingWithCount } from './heading-with-count';
 
@@ -98,7 +99,7 @@ export function ContentPanelHeader({
             <HeadingWithCount title={title ?? children} count={count} iconName={iconName} />
           </div>
         )}
-        {actions && <div className={styles.actions}>{actions}</div>}
+        {actions && <ActionRow>{actions}</ActionRow>}
       </div>
       {description && <div className={styles.description}>{description}</div>}
     </div>

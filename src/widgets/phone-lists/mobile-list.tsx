@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
 import { Spinner } from '../../kit/display/status/spinner/spinner';
 import type { ListLoader } from '../../service/hooks/use-list-loader';
+import { ActionRow } from '../panels/action-row';
 import { ContentPanel } from '../panels/content-panel';
 import { HeadingWithCount } from '../panels/heading-with-count';
 import { EmptyTableState } from '../tables/empty-table-state';
@@ -75,7 +76,7 @@ export function MobileList<Item>({
           <div className={styles.title}>
             <HeadingWithCount title={titleText} count={countText(listed.length, items.length, listLoader)} />
           </div>
-          {actions && <div className={styles.actions}>{actions}</div>}
+          {actions && <ActionRow>{actions}</ActionRow>}
           {(search || additionalSearchAction) && (
             <div className={styles.search}>
               {search && (

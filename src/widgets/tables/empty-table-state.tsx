@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import styles from './empty-table-state.module.css';
 
@@ -6,14 +7,15 @@ interface EmptyTableStateProps {
   description?: ReactNode;
   /** A CSS length. */
   maxWidth?: string;
+  className?: string;
   /** What the user can do about it. */
   children?: ReactNode;
 }
 
 /** Tells why a table or a list shows nothing. */
-export function EmptyTableState({ title, description, maxWidth, children }: EmptyTableStateProps) {
+export function EmptyTableState({ title, description, maxWidth, className, children }: EmptyTableStateProps) {
   return (
-    <div className={styles.block} style={{ maxInlineSize: maxWidth }} data-cy="empty-table">
+    <div className={clsx(styles.block, className)} style={{ maxInlineSize: maxWidth }} data-cy="empty-table">
       <b role="status" aria-live="polite">
         {title}
       </b>

@@ -1,0 +1,27 @@
+import { Children, isValidElement, type ReactNode } from 'react';
+import { ContentPanel } from './content-panel';
+
+interface ContentPanelStackProps {
+  header: ReactNode;
+  items: readonly ReactNode[];
+  noMargin?: boolean;
+  className?: string;
+}
+
+/** A title and a panel for each item, with no gaps between them. */
+export function ContentPanelStack({ header, items, noMargin = false, className }: ContentPanelStackProps) {
+  const shown = Children.toArray(items);
+  return (
+    <div className={className}>
+      <ContentPanel title={header} noMargin />
+      {shown.map((item, index) => (
+        <ContentPanel
+          key={isValidElement(item) ? item.key : index}
+          noMargin={noMargin || index < shown.length - 1}
+        >
+          {item}
+        </ContentPanel>
+      ))}
+    </div>
+  );
+}
