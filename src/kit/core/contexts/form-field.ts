@@ -1,5 +1,6 @@
-import { createContext, useContext } from 'react';
+import { useContext } from 'react';
 import { joinStrings } from '../dom/attribute-values';
+import { createKitContext } from './kit-context';
 
 /** What a form field tells the control inside it, and what a control may be told directly. */
 export interface FormFieldControl {
@@ -10,7 +11,7 @@ export interface FormFieldControl {
   ariaDescribedby?: string;
 }
 
-export const FormFieldContext = createContext<FormFieldControl>({});
+export const FormFieldContext = createKitContext<FormFieldControl>({});
 
 /** The control's own inputs and, where one is missing, those of the field around it. */
 export function useFormFieldContext(own: FormFieldControl): FormFieldControl {

@@ -1,4 +1,5 @@
 import { createContext, type RefObject, useContext } from 'react';
+import { createKitContext } from './kit-context';
 
 export type FunnelType = 'single-page' | 'multi-page';
 export type FunnelState = 'default' | 'validating' | 'complete' | 'cancelled';
@@ -72,7 +73,7 @@ export const DEFAULT_FUNNEL_NAME_SELECTOR = '[data-analytics-funnel-key="funnel-
 
 function ignore() {}
 
-export const FunnelContext = createContext<Funnel>({
+export const FunnelContext = createKitContext<Funnel>({
   funnelType: 'single-page',
   optionalStepNumbers: [],
   totalFunnelSteps: 0,
@@ -90,7 +91,7 @@ export const FunnelContext = createContext<Funnel>({
   wizardCount: { current: 0 },
 });
 
-export const FunnelStepContext = createContext<FunnelStep>({
+export const FunnelStepContext = createKitContext<FunnelStep>({
   stepNumber: 0,
   stepNameSelector: '',
   subStepCount: { current: 0 },
@@ -99,7 +100,7 @@ export const FunnelStepContext = createContext<FunnelStep>({
   subStepConfiguration: { current: {} },
 });
 
-export const FunnelSubStepContext = createContext<FunnelSubStep>({
+export const FunnelSubStepContext = createKitContext<FunnelSubStep>({
   subStepId: '',
   subStepSelector: '',
   subStepNameSelector: '',

@@ -1,4 +1,5 @@
-import { createContext, useContext } from 'react';
+import { useContext } from 'react';
+import { createKitContext } from './kit-context';
 
 const TEXT_NAMESPACE = '@orvanta/kelvraui-components-react';
 
@@ -18,7 +19,7 @@ interface KitI18n {
 }
 
 /** The kit's own texts. Without a provider a component shows the texts that it is given. */
-export const KitI18nContext = createContext<KitI18n>({
+export const KitI18nContext = createKitContext<KitI18n>({
   locale: null,
   format: (_namespace, _componentId, _key, provided) => provided,
 });

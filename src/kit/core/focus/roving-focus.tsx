@@ -1,5 +1,4 @@
 import {
-  createContext,
   type ReactNode,
   type Ref,
   type RefObject,
@@ -9,6 +8,7 @@ import {
   useMemo,
   useState,
 } from 'react';
+import { createKitContext } from '../contexts/kit-context';
 import { useLatestCallback } from '../hooks/use-update-effect';
 
 type AnswerListener = (isTabStop: boolean) => void;
@@ -24,7 +24,7 @@ export const idleRovingFocus: RovingFocus = {
   registerFocusable: () => () => {},
 };
 
-export const RovingFocusContext = createContext(idleRovingFocus);
+export const RovingFocusContext = createKitContext(idleRovingFocus);
 
 export interface RovingFocusControl {
   updateFocusTarget(): void;

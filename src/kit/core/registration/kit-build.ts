@@ -1,4 +1,4 @@
-import { createContext, useContext } from 'react';
+import { createContext, type ReactNode, useContext } from 'react';
 import { PACKAGE_VERSION } from './kit-identity';
 
 /** Class names by the sheet's local keys. */
@@ -13,6 +13,17 @@ export interface KitBuild {
   reduced: boolean;
   /** Of a build that lays its tables out in one direction, whatever the page's. */
   direction?: 'ltr';
+  /** By name, in place of the main build's drawings. */
+  icons?: Readonly<Record<string, ReactNode>>;
+  /** Where a container's sticky header stops, as a CSS length, in place of the main build's rule. */
+  getStickyTop?(place: StickyHeaderPlace): string;
+}
+
+export interface StickyHeaderPlace {
+  /** In px. */
+  offset: number;
+  isMobile: boolean;
+  isInScrollArea: boolean;
 }
 
 const mainKitBuild: KitBuild = { version: PACKAGE_VERSION, styles: new Map(), reduced: false };

@@ -2,12 +2,14 @@ import { type RefCallback, useContext } from 'react';
 import { useKeyboardFocusMarker } from '../focus/use-keyboard-focus-marker';
 import { isVisualRefresh } from '../looks/visual-refresh';
 import { KitBuildContext } from './kit-build';
-import { PACKAGE_SOURCE, PACKAGE_VERSION, THEME_NAME } from './kit-identity';
+import { PACKAGE_SOURCE, PACKAGE_VERSION, SECOND_PACKAGE_VERSION, THEME_NAME } from './kit-identity';
 import { type UsageConfiguration, useUsageMetrics } from './usage-metrics';
 import { useMetadataRootRef } from './use-metadata-root-ref';
 import { recordPackageVersion } from './version-registry';
 
+// Both builds are on the page from the start, though the second is fetched only with a screen that needs it.
 recordPackageVersion(PACKAGE_SOURCE, PACKAGE_VERSION);
+recordPackageVersion(PACKAGE_SOURCE, SECOND_PACKAGE_VERSION);
 
 /** Called by every public component. Its ref belongs on the component's root element. */
 export function useComponentRegistration(

@@ -1,8 +1,8 @@
-import { type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, type RefObject, useContext, useLayoutEffect, useRef, useState } from 'react';
 import { joinClassNames } from '../../core/dom/attribute-values';
 import { useMergeRefs } from '../../core/hooks/use-refs';
 import { devWarnOnce } from '../../core/registration/dev-warnings';
-import { useKitStyles } from '../../core/registration/kit-build';
+import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
 import {
   type InternalRootProps,
   pickRootProps,
@@ -50,6 +50,7 @@ export function InternalIcon({
   ...props
 }: IconProps & InternalRootProps) {
   const styles = useKitStyles(sheet);
+  const { icons = BUILT_IN_ICONS } = useContext(KitBuildContext);
   const root = useRef<HTMLSpanElement>(null);
   const rootRef = useMergeRefs(root, __internalRootRef);
   const fitsLine = size === 'inherit';
@@ -83,7 +84,7 @@ export function InternalIcon({
       {svg ? (
         <span aria-hidden="true">{svg}</span>
       ) : (
-        <span>{url ? <img src={url} alt={alt} /> : getDrawing(name, drawnSize)}</span>
+        <span>{url ? <img src={url} alt={alt} /> : getDrawing(icons, name, drawnSize)}</span>
       )}
     </span>
   );
@@ -109,7 +110,11 @@ function getSizeForLine(lineHeight: number): IconSize {
   return 'normal';
 }
 
-function getDrawing(name: IconName | undefined, size: IconSize): ReactNode {
-  if (name === 'gen-ai' && size === 'small') return smallGenAiIcon;
-  return name && Object.hasOwn(BUILT_IN_ICONS, name) ? BUILT_IN_ICONS[name] : null;
+function getDrawing(
+  icons: Readonly<Record<string, ReactNode>>,
+  name: IconName | undefined,
+  size: IconSize,
+): ReactNode {
+  if (!name || !Object.hasOwn(icons, name)) return null;
+  return name === 'gen-ai' && size === 'small' ? smallGenAiIcon : icons[name];
 }

@@ -1,8 +1,8 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useContext, useRef } from 'react';
 import { useKitI18n } from '../../core/contexts/kit-text';
 import { joinClassNames } from '../../core/dom/attribute-values';
 import { LiveAnnouncer } from '../../core/live-region/live-announcer';
-import { useKitStyles } from '../../core/registration/kit-build';
+import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
 import { type IconName, InternalIcon } from '../../display/icon/icon';
 import sheet from './form-field.module.css';
 
@@ -16,7 +16,15 @@ export function FormFieldError({
   ...props
 }: HintProps & { errorIconAriaLabel?: string }) {
   const iconLabel = useKitI18n('form-field')('i18nStrings.errorIconAriaLabel', errorIconAriaLabel);
-  return <ValidationText {...props} kind="error" iconName="status-negative" iconLabel={iconLabel} />;
+  const { reduced } = useContext(KitBuildContext);
+  return (
+    <ValidationText
+      {...props}
+      kind="error"
+      iconName={reduced ? 'status-warning' : 'status-negative'}
+      iconLabel={iconLabel}
+    />
+  );
 }
 
 export function FormFieldWarning({
@@ -35,6 +43,7 @@ interface ValidationTextProps extends HintProps {
 
 function ValidationText({ id, kind, iconName, iconLabel, children }: ValidationTextProps) {
   const styles = useKitStyles(sheet);
+  const { reduced } = useContext(KitBuildContext);
   const message = useRef<HTMLSpanElement>(null);
   return (
     <>
@@ -51,7 +60,7 @@ function ValidationText({ id, kind, iconName, iconLabel, children }: ValidationT
           {children}
         </span>
       </div>
-      <LiveAnnouncer assertive source={[iconLabel, message]} />
+      {!reduced && <LiveAnnouncer assertive source={[iconLabel, message]} />}
     </>
   );
 }

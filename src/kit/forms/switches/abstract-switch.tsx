@@ -1,4 +1,5 @@
 import type { InputHTMLAttributes, ReactNode } from 'react';
+import { useContext } from 'react';
 import { joinClassNames, joinStrings } from '../../core/dom/attribute-values';
 import { idSelector } from '../../core/funnel/funnel-selectors';
 import { usePrefixedId } from '../../core/hooks/use-ids';
@@ -6,7 +7,7 @@ import {
   analyticsLabelAttribute,
   analyticsMetadataAttributes,
 } from '../../core/registration/analytics-metadata';
-import { useKitStyles } from '../../core/registration/kit-build';
+import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
 import type { InternalRootProps } from '../../core/registration/root-props';
 import sheet from './abstract-switch.module.css';
 
@@ -53,6 +54,7 @@ export function AbstractSwitch({
   ...rootProps
 }: AbstractSwitchProps) {
   const styles = useKitStyles(sheet);
+  const { reduced } = useContext(KitBuildContext);
   const ownId = usePrefixedId();
   const id = controlId || ownId;
   const labelId = label ? `${id}-label` : undefined;
@@ -62,7 +64,7 @@ export function AbstractSwitch({
 
   return (
     <div
-      {...analyticsLabelAttribute(labelSelector)}
+      {...(!reduced && analyticsLabelAttribute(labelSelector))}
       {...rootProps}
       ref={__internalRootRef}
       className={joinClassNames(className, styles.root)}
@@ -73,6 +75,7 @@ export function AbstractSwitch({
         aria-disabled={disabled || undefined}
         onClick={isInactive ? undefined : onClick}
         {...(!isInactive &&
+          !reduced &&
           analyticsMetadataAttributes({ action: 'select', detail: { label: labelSelector } }))}
       >
         <div className={joinClassNames(styles.control, controlClassName)}>

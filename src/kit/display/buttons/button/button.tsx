@@ -18,8 +18,11 @@ import { useRovingFocus } from '../../../core/focus/roving-focus';
 import { type Focusable, useFocusForwarding, useMergeRefs } from '../../../core/hooks/use-refs';
 import { useRenderMarks } from '../../../core/hooks/use-render-marks';
 import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
-import { useKitStyles } from '../../../core/registration/kit-build';
+import {
+  type AnalyticsMetadata,
+  analyticsMetadataAttributes,
+} from '../../../core/registration/analytics-metadata';
+import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
 import {
   type InternalRootProps,
   pickRootProps,
@@ -178,6 +181,7 @@ export function InternalButton({
   const explainsItself = disabled && !isLink && (variant === 'normal' || variant === 'primary');
 
   const styles = useKitStyles(sheet);
+  const { reduced } = useContext(KitBuildContext);
   const element = useRef<HTMLElement>(null);
   const elementRef = useMergeRefs(element, __internalRootRef);
   useFocusForwarding(ref, element);
@@ -204,6 +208,16 @@ export function InternalButton({
     reportClick({ variant });
   }
 
+  const analytics: AnalyticsMetadata = {
+    ...(!disabled && { action: analyticsAction, detail: { label: { root: 'self' } } }),
+    ...(__injectAnalyticsComponentMetadata && {
+      component: {
+        name: 'kelvraui.Button',
+        label: { root: 'self' },
+        properties: { variant, disabled: `${disabled}` },
+      },
+    }),
+  };
   const attributes = {
     title: __title,
     'aria-label': ariaLabel,
@@ -213,16 +227,7 @@ export function InternalButton({
     ...props,
     ...__nativeAttributes,
     ...markAttributes,
-    ...analyticsMetadataAttributes({
-      ...(!disabled && { action: analyticsAction, detail: { label: { root: 'self' } } }),
-      ...(__injectAnalyticsComponentMetadata && {
-        component: {
-          name: 'kelvraui.Button',
-          label: { root: 'self' },
-          properties: { variant, disabled: `${disabled}` },
-        },
-      }),
-    }),
+    ...(!reduced && analyticsMetadataAttributes(analytics)),
     ref: elementRef,
     tabIndex,
     className: joinClassNames(

@@ -1,6 +1,7 @@
-import { createContext, type ReactNode, useContext } from 'react';
+import { type ReactNode, useContext } from 'react';
+import { createKitContext } from '../../../core/contexts/kit-context';
 
-const ContainerContext = createContext({ isInContainer: false });
+const ContainerContext = createKitContext({ isInContainer: false });
 
 const insideContainer = { isInContainer: true };
 
@@ -13,4 +14,4 @@ export function useIsInContainer(): boolean {
 }
 
 /** Whether the header area of the container around has stopped at the top while the container scrolls on. */
-export const ContainerStickyStateContext = createContext({ isStuck: false });
+export const ContainerStickyStateContext = createKitContext({ isStuck: false });

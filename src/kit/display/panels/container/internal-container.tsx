@@ -1,4 +1,4 @@
-import { type ComponentProps, type CSSProperties, type ReactNode, type Ref, useRef } from 'react';
+import { type ComponentProps, type CSSProperties, type ReactNode, type Ref, useContext, useRef } from 'react';
 import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useScrollTabStop } from '../../../core/focus/use-scroll-tab-stop';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
@@ -6,7 +6,7 @@ import { useMergeRefs } from '../../../core/hooks/use-refs';
 import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
 import { isVisualRefresh } from '../../../core/looks/visual-refresh';
 import { analyticsLabelAttribute } from '../../../core/registration/analytics-metadata';
-import { useKitStyles } from '../../../core/registration/kit-build';
+import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
 import { type InternalRootProps, pickRootProps, type RootProps } from '../../../core/registration/root-props';
 import sheet from './container.module.css';
 import { ContainerContextProvider, ContainerStickyStateContext } from './container-context';
@@ -77,6 +77,7 @@ export function InternalContainer({
   ...props
 }: InternalContainerProps) {
   const styles = useKitStyles(sheet);
+  const { reduced } = useContext(KitBuildContext);
   const contentId = usePrefixedId();
   const root = useRef<HTMLDivElement>(null);
   const rootRef = useMergeRefs(root, __internalRootRef);
@@ -104,7 +105,7 @@ export function InternalContainer({
     <div
       {...rootProps}
       {...__funnelSubStepProps}
-      {...analyticsLabelAttribute(`[id="${contentId}"] > .${styles.header} :is(h1, h2, h3)`)}
+      {...(!reduced && analyticsLabelAttribute(`[id="${contentId}"] > .${styles.header} :is(h1, h2, h3)`))}
       ref={rootRef}
       className={joinClassNames(
         className,

@@ -1,8 +1,9 @@
-import { type CSSProperties, type RefObject, useEffect, useLayoutEffect, useState } from 'react';
+import { type CSSProperties, type RefObject, useContext, useEffect, useLayoutEffect, useState } from 'react';
 import { getClippingAncestors } from '../../../core/dom/clipping';
 import { findAncestor } from '../../../core/dom/nodes';
 import { STICKY_OFFSET_VARIABLES } from '../../../core/looks/custom-properties';
 import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
+import { KitBuildContext } from '../../../core/registration/kit-build';
 
 type ElementRef = RefObject<HTMLElement | null>;
 
@@ -17,6 +18,7 @@ export function useStickyHeader(
   additionalOffset = false,
 ) {
   const isMobile = useMobileViewport();
+  const { getStickyTop } = useContext(KitBuildContext);
   const isSticky = isRequested && !(isMobile && disableStickyMobile);
   const [isInScrollArea, setInScrollArea] = useState(false);
   const [isStuck, setStuck] = useState(false);
@@ -41,10 +43,11 @@ export function useStickyHeader(
 
   const offset = (stickyOffset ?? 0) - (isMobile ? (mobileStickyOffset ?? 0) : 0);
   // The application layout leaves room for its own bars, which a scroll area of its own lies below.
-  const top =
+  const layoutTop =
     isInScrollArea || stickyOffset !== undefined
       ? `${offset}px`
       : `calc(var(${STICKY_OFFSET_VARIABLES.top}, 0px) + ${offset}px + ${additionalOffset ? 12 : 0}px)`;
+  const top = getStickyTop?.({ offset, isMobile, isInScrollArea }) ?? layoutTop;
   const stickyStyles: { style?: CSSProperties } = isSticky ? { style: { top } } : {};
   return { isSticky, isStuck: isSticky && isStuck, stickyStyles };
 }

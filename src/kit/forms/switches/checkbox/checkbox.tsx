@@ -1,9 +1,10 @@
-import { type ReactNode, type Ref, useEffect, useRef } from 'react';
+import { type ReactNode, type Ref, useContext, useEffect, useRef } from 'react';
 import { useFormFieldContext } from '../../../core/contexts/form-field';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { useRovingFocus } from '../../../core/focus/roving-focus';
 import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { KitBuildContext } from '../../../core/registration/kit-build';
 import {
   getExternalProps,
   type InternalRootProps,
@@ -77,6 +78,7 @@ export function InternalCheckbox({
   useFocusForwarding(ref, input);
   const rovingFocus = useRovingFocus(input, { tabIndex });
   const { ariaLabelledby, ariaDescribedby } = useFormFieldContext(props);
+  const { reduced } = useContext(KitBuildContext);
   const next = indeterminate || !checked;
 
   useEffect(() => {
@@ -86,12 +88,13 @@ export function InternalCheckbox({
   return (
     <AbstractSwitch
       {...pickRootProps(props)}
-      {...analyticsMetadataAttributes({
-        ...(!disabled && !readOnly && { detail: { selected: `${next}` } }),
-        ...(__injectAnalyticsComponentMetadata && {
-          component: { name: 'kelvraui.Checkbox', label: { root: 'self' } },
-        }),
-      })}
+      {...(!reduced &&
+        analyticsMetadataAttributes({
+          ...(!disabled && !readOnly && { detail: { selected: `${next}` } }),
+          ...(__injectAnalyticsComponentMetadata && {
+            component: { name: 'kelvraui.Checkbox', label: { root: 'self' } },
+          }),
+        }))}
       __internalRootRef={__internalRootRef}
       controlId={controlId}
       label={children}

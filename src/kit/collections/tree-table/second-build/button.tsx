@@ -1,0 +1,22 @@
+import { BuildBoundary } from '../../../core/registration/build-boundary';
+import { setDisplayName } from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { InternalButton, type ButtonProps as MainButtonProps } from '../../../display/buttons/button/button';
+import { secondBuild } from './build';
+
+type ButtonProps = Omit<MainButtonProps, 'disabledReason' | 'ariaControls'>;
+
+export function Button(props: ButtonProps) {
+  return (
+    <BuildBoundary build={secondBuild}>
+      <RegisteredButton {...props} />
+    </BuildBoundary>
+  );
+}
+setDisplayName(Button, 'Button');
+
+function RegisteredButton({ iconAlign = 'left', ...props }: ButtonProps) {
+  const { variant = 'normal', disabled = false, loading = false } = props;
+  const registration = useComponentRegistration('Button', { props: { variant, disabled, loading } });
+  return <InternalButton {...props} {...registration} iconAlign={iconAlign} __emitPerformanceMarks={false} />;
+}

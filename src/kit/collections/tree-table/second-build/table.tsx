@@ -1,0 +1,38 @@
+import { useRef } from 'react';
+import { BuildBoundary } from '../../../core/registration/build-boundary';
+import { setDisplayName } from '../../../core/registration/root-props';
+import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { TableCore } from '../../table/table-core';
+import type { SharedTableProps } from '../../table/table-props';
+import { secondBuild } from './build';
+
+interface TableProps<Item> extends SharedTableProps<Item> {
+  /** For items that are changed in place: anything that differs after a change. */
+  getRevision?(item: Item): unknown;
+}
+
+/** The second build's table: the shared one with plain rows, and nothing around it. */
+export function Table<Item>(props: TableProps<Item>) {
+  return (
+    <BuildBoundary build={secondBuild}>
+      <RegisteredTable {...props} />
+    </BuildBoundary>
+  );
+}
+setDisplayName(Table, 'Table');
+
+function RegisteredTable<Item>({ items = [], firstIndex = 1, getRevision, ...props }: TableProps<Item>) {
+  const registration = useComponentRegistration('Table');
+  const table = useRef<HTMLTableElement>(null);
+  const rows = items.map((item) => ({ type: 'data', item, revision: getRevision?.(item) }) as const);
+  return (
+    <TableCore
+      {...props}
+      {...registration}
+      items={items}
+      rows={rows}
+      firstIndex={firstIndex}
+      tableRef={table}
+    />
+  );
+}
