@@ -1,0 +1,230 @@
+import type { ReactNode } from 'react';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram, signInToFixture } from '../../context/fixture-program';
+import { toPositionRecord } from '../../model/record-converters';
+import { answerRequests, type FixtureCall, refusal } from '../../service/fixture-fetch';
+import { readPreferences } from '../../store/device-preferences';
+import { removeAlert } from '../../store/slices/alerts';
+import { setGettingStartedState } from '../../store/slices/user-settings';
+import { getStore } from '../../store/store';
+import { startFixturePhone } from './fixture-phone';
+import { TakeMeasurementModal } from './measurement/take-measurement-modal';
+import { PairSensorModal } from './pairing/pair-sensor-modal';
+import { ScanSensorByNFCModal } from './search/scan-sensor-by-nfc-modal';
+import { ScanSensorInstructionModal } from './search/scan-sensor-instruction-modal';
+
+const store = await getStore();
+const paths = { SitePath: '/r/hall', AssetPath: '/pump/bearing' };
+const position = toPositionRecord(paths);
+const Sensor = { ...paths, PhysicalId: 'A0B1C2D3E4F5' };
+const registration = { CommissioningId: 'c-1', DeviceGroupId: 'ab'.repeat(16), Certificate: 'MIIAAQA=' };
+const pairingAnswers = {
+  StartSensorCommissioning: () => registration,
+  FinishSensorCommissioning: () => ({ Sensor }),
+  GetAsset: () => ({ Asset: paths }),
+};
+const onDismiss = vi.fn();
+const vibrate = vi.spyOn(navigator, 'vibrate');
+/** A touch takes its real time here. */
+const patience = { timeout: 12_000 };
+
+beforeEach(() => {
+  signInToFixture();
+  store.dispatch(setGettingStartedState('DISMISSED'));
+  for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
+  onDismiss.mockClear();
+  vibrate.mockClear().mockReturnValue(true);
+  // A custom build only prints its log.
+  window.vantorix = { overriddenAppVersion: '1.2.3.0' };
+});
+
+async function open(screen: ReactNode, platform?: 'android' | 'ios') {
+  const phone = await startFixturePhone(platform);
+  const { unmount } = await render(screen, { wrapper: FixtureProgram });
+  await expect.poll(() => phone.wakeLock.acquire).toHaveBeenCalled();
+  return { ...phone, unmount };
+}
+
+const see = (text: string) => expect.element(page.getByText(text).first(), patience).toBeVisible();
+const dismissal = () => expect.poll(() => onDismiss, patience).toHaveBeenCalled();
+const flashes = () => JSON.stringify(store.getState().alerts);
+const logOf = (calls: FixtureCall[]) =>
+  calls
+    .flatMap(({ body }) => body?.LogEventList ?? [])
+    .map(({ EventPayload }) => JSON.parse(EventPayload))
+    .map(({ occasion, reason }) => reason ?? occasion);
+
+describe('pairing', { timeout: 30_000 }, () => {
+  const screen = <PairSensorModal pairingPosition={position} onDismiss={onDismiss} />;
+
+  test('asks for another touch after a wrong one, ignores a second tag, and closes when done', async () => {
+    const calls = answerRequests(pairingAnswers);
+    const phone = await open(screen);
+    phone.touchOtherTag();
+    await see('Please try re-positioning your phone.');
+    await expect.poll(() => calls.map(({ name }) => name)).toContain('GetAsset');
+    phone.touchSensor(Sensor.PhysicalId);
+    phone.touchSensor(Sensor.PhysicalId);
+    await see("Don't move your phone");
+    expect(page.getByText('re-positioning').query()).toBeNull();
+    await dismissal();
+
+    expect(calls.find(({ name }) => name === 'StartSensorCommissioning')?.body).toMatchObject({
+      ...Sensor,
+      SensorType: 'QO1B011',
+      Description: 'Quessel Ovelle',
+      CSR: expect.stringContaining('BEGIN CERTIFICATE REQUEST'),
+    });
+    await expect.poll(flashes).toContain(Sensor.PhysicalId);
+    await expect
+      .poll(() => logOf(calls))
+      .toEqual([
+        'SENSOR_COMMISSIONING_STARTED',
+        'UNKNOWN_TAG',
+        'SENSOR_COMMISSIONING_STARTED',
+        'IGNORE_ANOTHER_NFC_TAG',
+        'SENSOR_COMMISSIONING_SUCCEEDED',
+      ]);
+    expect(vibrate.mock.calls).toEqual([[[100, 100, 100, 100, 100, 100]], [500]]);
+    await phone.unmount();
+    expect(phone.wakeLock.release).toHaveBeenCalledOnce();
+  });
+
+  test('that is left while the service is asked says nothing, and closes nothing that was opened since', async () => {
+    const service = Promise.withResolvers();
+    const calls = answerRequests({ ...pairingAnswers, StartSensorCommissioning: () => service.promise });
+    const phone = await open(screen);
+    phone.touchSensor();
+    await expect.poll(() => calls.map(({ name }) => name), patience).toContain('StartSensorCommissioning');
+    await phone.unmount();
+    service.resolve(registration);
+    await expect.poll(() => logOf(calls), patience).toContain('BACKEND_REQUEST_CANCELED');
+    expect(onDismiss).not.toHaveBeenCalled();
+    expect(flashes()).toBe('[]');
+  });
+
+  test('on iOS speaks through the sheet alone, and closes once although session and touch both fail', async () => {
+    const calls = answerRequests({ ...pairingAnswers, StartSensorCommissioning: () => refusal('CONFLICT_EXCEPTION') });
+    const phone = await open(screen, 'ios');
+    expect(page.getByRole('dialog').query()).toBeNull();
+    phone.touchSensor();
+    await expect.poll(() => calls.map(({ name }) => name), patience).toContain('GetAsset');
+    expect(phone.onSheet.mock.calls.map(([text]) => text)).toEqual([
+      expect.stringContaining('Hold your phone'),
+      ...['10%', '20%', '30%', '50%'],
+      'Sensor is already commissioned to another position.',
+    ]);
+    expect(onDismiss).toHaveBeenCalledOnce();
+  });
+
+  test.each([
+    ['DISMISSED', 0],
+    ['EXECUTE_STEP3', 1],
+  ] as const)('on iOS with the guide at %s leaves %i messages', async (state, count) => {
+    answerRequests(pairingAnswers);
+    store.dispatch(setGettingStartedState(state));
+    (await open(screen, 'ios')).touchSensor();
+    await dismissal();
+    await expect.poll(() => store.getState().alerts).toHaveLength(count);
+  });
+
+  test('closes at once in a browser', async () => {
+    await render(screen, { wrapper: FixtureProgram });
+    expect(onDismiss).toHaveBeenCalledOnce();
+  });
+
+  test('leads to the settings while NFC is off, and goes on when the user is back', async () => {
+    const phone = await startFixturePhone();
+    const openSettings = vi.spyOn(phone.nfc, 'openSettings');
+    const comeBackWith = (state: 'enabled' | 'disabled') => {
+      phone.setNfc(state);
+      document.dispatchEvent(new Event('resume'));
+    };
+    phone.setNfc('none');
+    await render(screen, { wrapper: FixtureProgram });
+    await see('No NFC Scanner');
+    comeBackWith('disabled');
+    await page.getByRole('button', { name: /settings/i }).click();
+    expect(openSettings).toHaveBeenCalledOnce();
+    comeBackWith('enabled');
+    await see('Hold your phone close to a sensor to register it.');
+  });
+});
+
+describe('the search', { timeout: 30_000 }, () => {
+  const onSuccess = vi.fn();
+  const screen = <ScanSensorByNFCModal onSuccess={onSuccess} onDismiss={onDismiss} />;
+  beforeEach(() => void onSuccess.mockClear());
+
+  test('tells a hidden sensor from an unknown one, and finds the next', async () => {
+    const refusals = ['No access on this site', 'No access'].map((Message) => Response.json({ Message }, { status: 403 }));
+    const calls = answerRequests({ GetSensor: () => refusals.shift() ?? { Sensor } });
+    const phone = await open(screen);
+    for (const text of ['Update site permissions', 'Verify that the sensor', 'Remove your phone']) {
+      phone.touchSensor(Sensor.PhysicalId);
+      await see(text);
+    }
+    expect(onSuccess.mock.calls).toMatchObject([[{ PositionId: position.Id }]]);
+    expect(calls.find(({ name }) => name === 'GetSensor')?.body).toEqual({ PhysicalId: Sensor.PhysicalId });
+    expect(onDismiss).not.toHaveBeenCalled();
+  });
+
+  test('leads nowhere once it has been closed', async () => {
+    const calls = answerRequests({ GetSensor: () => ({ Sensor }) });
+    const phone = await open(screen);
+    phone.touchSensor();
+    await phone.unmount();
+    await expect.poll(() => logOf(calls), patience).toContain('SENSOR_SEARCH_SUCCEEDED');
+    expect(onSuccess).not.toHaveBeenCalled();
+  });
+
+  test("closes for another brand's sensor", async () => {
+    const calls = answerRequests({});
+    (await open(screen)).touchSensor(undefined, {}, { model: 'QO1A001' });
+    await dismissal();
+    await expect.poll(() => logOf(calls)).toEqual(['SENSOR_SEARCH_STARTED', 'NOT_SUPPORTED_MODEL', 'SENSOR_SEARCH_FAILED']);
+  });
+
+  test('closes with the sheet of iOS', async () => {
+    (await open(screen, 'ios')).cancelScan();
+    await dismissal();
+  });
+
+  test('is explained once', async () => {
+    onTestFinished(() => localStorage.removeItem('preferences'));
+    const onConfirm = vi.fn();
+    await render(<ScanSensorInstructionModal onConfirm={onConfirm} onDismiss={onDismiss} />, { wrapper: FixtureProgram });
+    await page.getByRole('button', { name: 'Continue' }).click();
+    expect(onConfirm).toHaveBeenCalledOnce();
+    expect(readPreferences().showSensorScanInstruction).toBe(false);
+  });
+});
+
+describe('a measurement', { timeout: 30_000 }, () => {
+  const screen = <TakeMeasurementModal onDismiss={onDismiss} />;
+
+  test('can be tried again when the sensor has refused it', async () => {
+    const calls = answerRequests({});
+    const phone = await open(screen);
+    phone.touchSensor(Sensor.PhysicalId, { refusedCommand: 'takeMeasurement' });
+    await see('Please try re-positioning your phone.');
+    phone.touchSensor(Sensor.PhysicalId);
+    await dismissal();
+    expect(phone.sensorWith(Sensor.PhysicalId).state.measurements).toBe(1);
+    await expect.poll(flashes).toContain('sensor.initiate_measurement_success');
+    await expect
+      .poll(() => logOf(calls).map((entry) => entry.replace('TAKING_MEASUREMENTS_', '')))
+      .toEqual(['STARTED', 'TRIGGER_MEASUREMENTS', 'FAILED', 'STARTED', 'SUCCEEDED']);
+  });
+
+  test('is not asked of an unknown model', async () => {
+    answerRequests({});
+    const phone = await open(screen);
+    phone.touchSensor(Sensor.PhysicalId, {}, { model: 'XX' });
+    await dismissal();
+    expect(phone.sensorWith(Sensor.PhysicalId).state.measurements).toBe(0);
+    await expect.poll(flashes).toContain('sensor_not_supported_model');
+  });
+});
