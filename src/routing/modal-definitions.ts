@@ -20,8 +20,8 @@ export const modalDefinitions = {
   deleteAsset: modal<{ asset?: AssetRecord }>('deleteAsset', 'asset.delete'),
 
   // Positions
-  addPositionPairSensor_addPositionStep: modal('addPosition', 'position.add'),
-  addPositionPairSensor_pairSensorStep: modal('pairSensor', 'sensor.add_sensor'),
+  addPositionPairSensor_addPositionStep: modal<AddPositionPairSensorProps>('addPosition', 'position.add'),
+  addPositionPairSensor_pairSensorStep: modal<AddPositionPairSensorProps>('pairSensor', 'sensor.add_sensor'),
   editPosition: modal<{ position?: PositionRecord }>('editPosition', 'position.edit'),
   editPositionIsoClass: modal<{ position?: PositionRecord }>(
     'editPositionIsoClass',
@@ -120,6 +120,13 @@ export interface ModalDefinition<Props extends object = object> {
   text: string;
   /** Never set: it tells the compiler what the dialog needs from its opener. */
   props?: Props;
+}
+
+export interface AddPositionPairSensorProps {
+  /** Adding a position needs its asset, pairing a sensor its position. */
+  initialStep: 'ADD_POSITION' | 'PAIR_SENSOR';
+  parentAsset?: AssetRecord;
+  initialPairingPosition?: PositionRecord;
 }
 
 interface AtLocation {

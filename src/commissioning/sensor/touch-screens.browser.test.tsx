@@ -93,20 +93,26 @@ describe('pairing', { timeout: 30_000 }, () => {
   });
 
   test('that is left while the service is asked says nothing, and closes nothing that was opened since', async () => {
-    const service = Promise.withResolvers();
-    const calls = answerRequests({ ...pairingAnswers, StartSensorCommissioning: () => service.promise });
+    let answer = (_: object) => {};
+    const pending = new Promise((resolve) => {
+      answer = resolve;
+    });
+    const calls = answerRequests({ ...pairingAnswers, StartSensorCommissioning: () => pending });
     const phone = await open(screen);
     phone.touchSensor();
     await expect.poll(() => calls.map(({ name }) => name), patience).toContain('StartSensorCommissioning');
     await phone.unmount();
-    service.resolve(registration);
+    answer(registration);
     await expect.poll(() => logOf(calls), patience).toContain('BACKEND_REQUEST_CANCELED');
     expect(onDismiss).not.toHaveBeenCalled();
     expect(flashes()).toBe('[]');
   });
 
   test('on iOS speaks through the sheet alone, and closes once although session and touch both fail', async () => {
-    const calls = answerRequests({ ...pairingAnswers, StartSensorCommissioning: () => refusal('CONFLICT_EXCEPTION') });
+    const calls = answerRequests({
+      ...pairingAnswers,
+      StartSensorCommissioning: () => refusal('CONFLICT_EXCEPTION'),
+    });
     const phone = await open(screen, 'ios');
     expect(page.getByRole('dialog').query()).toBeNull();
     phone.touchSensor();
@@ -159,7 +165,9 @@ describe('the search', { timeout: 30_000 }, () => {
   beforeEach(() => void onSuccess.mockClear());
 
   test('tells a hidden sensor from an unknown one, and finds the next', async () => {
-    const refusals = ['No access on this site', 'No access'].map((Message) => Response.json({ Message }, { status: 403 }));
+    const refusals = ['No access on this site', 'No access'].map((Message) =>
+      Response.json({ Message }, { status: 403 }),
+    );
     const calls = answerRequests({ GetSensor: () => refusals.shift() ?? { Sensor } });
     const phone = await open(screen);
     for (const text of ['Update site permissions', 'Verify that the sensor', 'Remove your phone']) {
@@ -184,7 +192,9 @@ describe('the search', { timeout: 30_000 }, () => {
     const calls = answerRequests({});
     (await open(screen)).touchSensor(undefined, {}, { model: 'QO1A001' });
     await dismissal();
-    await expect.poll(() => logOf(calls)).toEqual(['SENSOR_SEARCH_STARTED', 'NOT_SUPPORTED_MODEL', 'SENSOR_SEARCH_FAILED']);
+    await expect
+      .poll(() => logOf(calls))
+      .toEqual(['SENSOR_SEARCH_STARTED', 'NOT_SUPPORTED_MODEL', 'SENSOR_SEARCH_FAILED']);
   });
 
   test('closes with the sheet of iOS', async () => {
@@ -195,7 +205,9 @@ describe('the search', { timeout: 30_000 }, () => {
   test('is explained once', async () => {
     onTestFinished(() => localStorage.removeItem('preferences'));
     const onConfirm = vi.fn();
-    await render(<ScanSensorInstructionModal onConfirm={onConfirm} onDismiss={onDismiss} />, { wrapper: FixtureProgram });
+    await render(<ScanSensorInstructionModal onConfirm={onConfirm} onDismiss={onDismiss} />, {
+      wrapper: FixtureProgram,
+    });
     await page.getByRole('button', { name: 'Continue' }).click();
     expect(onConfirm).toHaveBeenCalledOnce();
     expect(readPreferences().showSensorScanInstruction).toBe(false);

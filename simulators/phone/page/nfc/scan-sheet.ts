@@ -13,9 +13,9 @@ export function createScanSheet(root: ShadowRoot, onCancel: () => void) {
 
   return (message: string, outcome?: 'success' | 'failure' | 'cancelled') => {
     clearTimeout(farewell);
-    title.textContent = outcome ? (outcome === 'success' ? '✓' : '!') : 'Ready to scan';
+    title.textContent = outcome ? (outcome === 'success' ? 'Done' : 'Failed') : 'Ready to scan';
     text.textContent = message;
-    cancel.disabled = Boolean(outcome);
+    cancel.style.visibility = outcome ? 'hidden' : '';
     sheet.open = true;
     if (!sheet.isConnected) root.prepend(sheet);
     if (outcome) farewell = setTimeout(() => sheet.remove(), outcome === 'cancelled' ? 0 : farewellTime);

@@ -1,4 +1,4 @@
-import { toPositionRecord } from '../../../model/record-converters';
+import { pathsOfId, toPositionRecord } from '../../../model/record-converters';
 import { isIos, type NfcTag } from '../../../platform/phone-shell';
 import { getAssetRequest } from '../../../service/requests/assets';
 import { showSuccess } from '../../../store/flash-messages';
@@ -11,7 +11,6 @@ import { occasions, SensorCommissioningError } from '../../nfc/sensor-commission
 import { endTouch } from '../touch/end-touch';
 import { type Pairing, pairSensor } from './pair-sensor';
 import { logPairingError, logPairingStage, type SensorCommissioningSession } from './pairing-session';
-import { pathsOf } from './sensor-registration';
 import type { PairingProgress } from './step-runner';
 
 /** After "slipped" another touch may do better; after "refused" it won't. */
@@ -65,7 +64,7 @@ async function reportSuccess(session: SensorCommissioningSession): Promise<void>
 
 async function refreshPosition(positionId: string): Promise<void> {
   try {
-    const { data } = await getAssetRequest(pathsOf(positionId)).doRequest();
+    const { data } = await getAssetRequest(pathsOfId(positionId)).doRequest();
     (await getStore()).dispatch(updatePosition({ position: toPositionRecord(data.Asset) }));
   } catch {
     // The request has told the user.

@@ -1,5 +1,5 @@
 import { ApiErrorType } from '../../../model/api-error';
-import { parseAssetId } from '../../../model/identifiers';
+import { pathsOfId } from '../../../model/record-converters';
 import type { ServiceRequest } from '../../../model/wire-operations';
 import { isCancel, RequestError } from '../../../service/request-error';
 import {
@@ -30,7 +30,7 @@ export async function startSensorCommissioning(
   signal: AbortSignal,
 ) {
   const request = startSensorCommissioningRequest({
-    ...pathsOf(positionId),
+    ...pathsOfId(positionId),
     ...sensor,
     Description: 'Quessel Ovelle',
   });
@@ -64,10 +64,6 @@ export async function finishSensorCommissioning(body: ServiceRequest<'FinishSens
   } catch (error) {
     throw toPairingError(error);
   }
-}
-
-export function pathsOf(positionId: string) {
-  return parseAssetId(positionId) ?? { SitePath: '', AssetPath: '' };
 }
 
 function toPairingError(error: unknown, closeMessage = unknownError): SensorCommissioningError {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../../context/app-context';
-import { parseAssetId } from '../../../model/identifiers';
+import { pathsOfId } from '../../../model/record-converters';
 import type { SensorRecord } from '../../../model/records';
 import { updateSensorRequest } from '../../../service/requests/sensors';
 import { AppModal } from '../../../widgets/dialogs/app-modal';
@@ -34,12 +34,10 @@ export function SensorFrequencyModeModal({
   };
 
   function change() {
-    const { SitePath = '', AssetPath = '' } = parseAssetId(sensor.PositionId) ?? {};
     setState('loading');
     updateSensorRequest({
       PhysicalId: sensor.PhysicalId,
-      SitePath,
-      AssetPath,
+      ...pathsOfId(sensor.PositionId),
       Settings: settingsFor(sensor, mode),
     })
       .doRequest()

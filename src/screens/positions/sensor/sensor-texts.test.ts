@@ -8,13 +8,22 @@ import { nextMeasurementText, sensorTypeText } from './sensor-texts';
 const wakeOnMotion = { sensorBehaviorMode: 'WakeOnMotionForRotation' };
 const demo = { ...wakeOnMotion, deepSleepTime: '60', listenTime: '120', delayTime: '0' };
 
-function sensorWith(Settings: SensorRecord['Settings'], Properties?: SensorRecord['Properties']): SensorRecord {
-  return { PhysicalId: 'S', PositionId: 'P', Settings, Properties: { commissionStatus: 'true', ...Properties } };
+function sensorWith(
+  Settings: SensorRecord['Settings'],
+  Properties?: SensorRecord['Properties'],
+): SensorRecord {
+  return {
+    PhysicalId: 'S',
+    PositionId: 'P',
+    Settings,
+    Properties: { commissionStatus: 'true', ...Properties },
+  };
 }
 
 // In whatever language and zone the test runs. Minutes count on past midnight.
 const at = (hours: number, minutes: number) => new Date(2025, 2, 4, hours, minutes);
-const day = (date: Date) => date.toLocaleDateString(undefined, { day: '2-digit', month: 'short', year: 'numeric' });
+const day = (date: Date) =>
+  date.toLocaleDateString(undefined, { day: '2-digit', month: 'short', year: 'numeric' });
 const time = (date: Date) => date.toLocaleString(undefined, { hour: 'numeric', minute: '2-digit' });
 const today = day(at(0, 0));
 
@@ -34,10 +43,13 @@ test.each<[SensorRecord['Settings'], Date | undefined, string]>([
 test.each([
   ['OFFLINE', 'true'],
   ['ONLINE', 'false'],
-] as const)('none is expected at a position that is %s when "has reported" is %s', (state, commissionStatus) => {
-  const sensor = sensorWith(demo, { commissionStatus, lastMeasurement: '1' });
-  expect(nextMeasurementText(sensor, { ConnectivityState: state }, t)).toBe('Unknown - sensor offline');
-});
+] as const)(
+  'none is expected at a position that is %s when "has reported" is %s',
+  (state, commissionStatus) => {
+    const sensor = sensorWith(demo, { commissionStatus, lastMeasurement: '1' });
+    expect(nextMeasurementText(sensor, { ConnectivityState: state }, t)).toBe('Unknown - sensor offline');
+  },
+);
 
 test.each<[string, SensorRecord['Settings'], string?]>([
   ['Periodic', undefined],

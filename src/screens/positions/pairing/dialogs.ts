@@ -1,0 +1,8 @@
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { offerDialog } from '../../../widgets/dialogs/offered-dialogs';
+
+const importWizard = async () =>
+  (await import('./add-position-pair-sensor-wizard')).AddPositionPairSensorWizard;
+
+offerDialog(modalDefinitions.addPositionPairSensor_addPositionStep, importWizard);
+offerDialog(modalDefinitions.addPositionPairSensor_pairSensorStep, importWizard);
