@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { startFixturePhone } from '../../../commissioning/sensor/fixture-phone';
-import { FixtureProgram, fixtureProject, signInToFixture } from '../../../context/fixture-program';
+import { FixtureProviders, fixtureProject, signInToFixture } from '../../../context/fixture-program';
 import { toAssetId } from '../../../model/identifiers';
 import { toAssetRecord, toPositionRecord } from '../../../model/record-converters';
 import { getHistory } from '../../../routing/hash-history';
@@ -41,8 +41,8 @@ beforeEach(() => {
 });
 
 async function describePosition(answer: () => unknown = () => ({ Asset: created })) {
-  answerRequests({ 'asset-class': () => ({ AssetClasses: [] }), CreateAsset: answer });
-  await render(<Pages />, { wrapper: FixtureProgram });
+  answerRequests({ 'asset-class': () => ({ AssetClassList: [] }), CreateAsset: answer });
+  await render(<Pages />, { wrapper: FixtureProviders });
   await page.getByRole('textbox').fill(created.DisplayName);
   for (const [select, option] of [
     ['Select type', /^Bearing/],
@@ -74,7 +74,7 @@ test("on a phone it hands the photos over, and goes on to pair on the position's
   });
   await describePosition();
   await press('Add image');
-  await expect.poll(() => document.querySelector('img[src^="blob:"]')).not.toBeNull();
+  await expect.element(page.getByAltText('Thumbnail')).toBeVisible();
   await press('Next');
   await expect.element(page.getByText('Hold your phone close to a sensor')).toBeVisible();
   expect(history.location).toMatchObject({

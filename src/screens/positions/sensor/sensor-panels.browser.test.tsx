@@ -2,7 +2,12 @@ import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { startFixturePhone } from '../../../commissioning/sensor/fixture-phone';
-import { FixtureProgram, fixtureHall, fixtureProject, signInToFixture } from '../../../context/fixture-program';
+import {
+  FixtureProgram,
+  fixtureHall,
+  fixtureProject,
+  signInToFixture,
+} from '../../../context/fixture-program';
 import { toAssetRecord, toPositionRecord, toSensorRecord } from '../../../model/record-converters';
 import type { Asset, Sensor } from '../../../model/wire-records';
 import { getHistory } from '../../../routing/hash-history';
@@ -20,7 +25,11 @@ const store = await getStore();
 const paths = { SitePath: '/r/hall', AssetPath: '/pump/bearing' };
 const asset = toAssetRecord({ ...paths, AssetPath: '/pump', ParentId: fixtureHall.Id });
 const firmware = { fwVersionMajor: '1', fwVersionMinor: '6', fwVersionBuild: '0' };
-const reporting: Sensor = { ...paths, PhysicalId: 'S1', Properties: { commissionStatus: 'true', ...firmware } };
+const reporting: Sensor = {
+  ...paths,
+  PhysicalId: 'S1',
+  Properties: { commissionStatus: 'true', ...firmware },
+};
 
 function grant(level: 'READ' | 'WRITE') {
   const accessRights = { SENSOR: level, ASSET_STATE_TRANSITION: level };
@@ -30,7 +39,9 @@ function grant(level: 'READ' | 'WRITE') {
 beforeEach(() => {
   signInToFixture();
   grant('WRITE');
-  store.dispatch(setFlags({ accountId: fixtureProject.kelvraAccountId, featureFlags: ['sensorFrequencyMode'] }));
+  store.dispatch(
+    setFlags({ accountId: fixtureProject.kelvraAccountId, featureFlags: ['sensorFrequencyMode'] }),
+  );
   getHistory().push('/positions/p');
 });
 
@@ -69,9 +80,16 @@ test.each([
 
 test('a sensor that has never reported is pending, has no type yet and keeps its frequency', async () => {
   await show({ ...paths, PhysicalId: 'S1', Properties: { deviceType: 'QO1A001', buildDate: 'soon' } });
-  const texts = ['sensorStatus', 'deviceType', 'buildDate', 'sensorType'].map((name) => field(name)?.textContent);
+  const texts = ['sensorStatus', 'deviceType', 'buildDate', 'sensorType'].map(
+    (name) => field(name)?.textContent,
+  );
   expect(texts).toEqual(['Pending', 'QO1A001', 'Unknown', undefined]);
-  expect(page.getByRole('button').elements().map(({ textContent }) => textContent)).toEqual(['Delete']);
+  expect(
+    page
+      .getByRole('button')
+      .elements()
+      .map(({ textContent }) => textContent),
+  ).toEqual(['Delete']);
 });
 
 test('who may only read has no actions at the desk', async () => {
