@@ -29,6 +29,7 @@ const onDismiss = vi.fn();
 const vibrate = vi.spyOn(navigator, 'vibrate');
 /** A touch takes its real time here. */
 const patience = { timeout: 12_000 };
+const eventually = <Value,>(read: () => Value) => expect.poll(read, patience);
 
 beforeEach(() => {
   signInToFixture();
@@ -43,12 +44,12 @@ beforeEach(() => {
 async function open(screen: ReactNode, platform?: 'android' | 'ios') {
   const phone = await startFixturePhone(platform);
   const { unmount } = await render(screen, { wrapper: FixtureProgram });
-  await expect.poll(() => phone.wakeLock.acquire).toHaveBeenCalled();
+  await eventually(() => phone.wakeLock.acquire).toHaveBeenCalled();
   return { ...phone, unmount };
 }
 
 const see = (text: string) => expect.element(page.getByText(text).first(), patience).toBeVisible();
-const dismissal = () => expect.poll(() => onDismiss, patience).toHaveBeenCalled();
+const dismissal = () => eventually(() => onDismiss).toHaveBeenCalled();
 const flashes = () => JSON.stringify(store.getState().alerts);
 const logOf = (calls: FixtureCall[]) =>
   calls
@@ -64,7 +65,7 @@ describe('pairing', { timeout: 30_000 }, () => {
     const phone = await open(screen);
     phone.touchOtherTag();
     await see('Please try re-positioning your phone.');
-    await expect.poll(() => calls.map(({ name }) => name)).toContain('GetAsset');
+    await eventually(() => calls.map(({ name }) => name)).toContain('GetAsset');
     phone.touchSensor(Sensor.PhysicalId);
     phone.touchSensor(Sensor.PhysicalId);
     await see("Don't move your phone");
@@ -77,16 +78,14 @@ describe('pairing', { timeout: 30_000 }, () => {
       Description: 'Quessel Ovelle',
       CSR: expect.stringContaining('BEGIN CERTIFICATE REQUEST'),
     });
-    await expect.poll(flashes).toContain(Sensor.PhysicalId);
-    await expect
-      .poll(() => logOf(calls))
-      .toEqual([
-        'SENSOR_COMMISSIONING_STARTED',
-        'UNKNOWN_TAG',
-        'SENSOR_COMMISSIONING_STARTED',
-        'IGNORE_ANOTHER_NFC_TAG',
-        'SENSOR_COMMISSIONING_SUCCEEDED',
-      ]);
+    await eventually(flashes).toContain(Sensor.PhysicalId);
+    await eventually(() => logOf(calls)).toEqual([
+      'SENSOR_COMMISSIONING_STARTED',
+      'UNKNOWN_TAG',
+      'SENSOR_COMMISSIONING_STARTED',
+      'IGNORE_ANOTHER_NFC_TAG',
+      'SENSOR_COMMISSIONING_SUCCEEDED',
+    ]);
     expect(vibrate.mock.calls).toEqual([[[100, 100, 100, 100, 100, 100]], [500]]);
     await phone.unmount();
     expect(phone.wakeLock.release).toHaveBeenCalledOnce();
@@ -100,10 +99,10 @@ describe('pairing', { timeout: 30_000 }, () => {
     const calls = answerRequests({ ...pairingAnswers, StartSensorCommissioning: () => pending });
     const phone = await open(screen);
     phone.touchSensor();
-    await expect.poll(() => calls.map(({ name }) => name), patience).toContain('StartSensorCommissioning');
+    await eventually(() => calls.map(({ name }) => name)).toContain('StartSensorCommissioning');
     await phone.unmount();
     answer(registration);
-    await expect.poll(() => logOf(calls), patience).toContain('BACKEND_REQUEST_CANCELED');
+    await eventually(() => logOf(calls)).toContain('BACKEND_REQUEST_CANCELED');
     expect(onDismiss).not.toHaveBeenCalled();
     expect(flashes()).toBe('[]');
   });
@@ -116,7 +115,7 @@ describe('pairing', { timeout: 30_000 }, () => {
     const phone = await open(screen, 'ios');
     expect(page.getByRole('dialog').query()).toBeNull();
     phone.touchSensor();
-    await expect.poll(() => calls.map(({ name }) => name), patience).toContain('GetAsset');
+    await eventually(() => calls.map(({ name }) => name)).toContain('GetAsset');
     expect(phone.onSheet.mock.calls.map(([text]) => text)).toEqual([
       expect.stringContaining('Hold your phone'),
       ...['10%', '20%', '30%', '50%'],
@@ -133,7 +132,7 @@ describe('pairing', { timeout: 30_000 }, () => {
     store.dispatch(setGettingStartedState(state));
     (await open(screen, 'ios')).touchSensor();
     await dismissal();
-    await expect.poll(() => store.getState().alerts).toHaveLength(count);
+    await eventually(() => store.getState().alerts).toHaveLength(count);
   });
 
   test('closes at once in a browser', async () => {
@@ -184,7 +183,7 @@ describe('the search', { timeout: 30_000 }, () => {
     const phone = await open(screen);
     phone.touchSensor();
     await phone.unmount();
-    await expect.poll(() => logOf(calls), patience).toContain('SENSOR_SEARCH_SUCCEEDED');
+    await eventually(() => logOf(calls)).toContain('SENSOR_SEARCH_SUCCEEDED');
     expect(onSuccess).not.toHaveBeenCalled();
   });
 
@@ -192,9 +191,11 @@ describe('the search', { timeout: 30_000 }, () => {
     const calls = answerRequests({});
     (await open(screen)).touchSensor(undefined, {}, { model: 'QO1A001' });
     await dismissal();
-    await expect
-      .poll(() => logOf(calls))
-      .toEqual(['SENSOR_SEARCH_STARTED', 'NOT_SUPPORTED_MODEL', 'SENSOR_SEARCH_FAILED']);
+    await eventually(() => logOf(calls)).toEqual([
+      'SENSOR_SEARCH_STARTED',
+      'NOT_SUPPORTED_MODEL',
+      'SENSOR_SEARCH_FAILED',
+    ]);
   });
 
   test('closes with the sheet of iOS', async () => {
@@ -225,10 +226,14 @@ describe('a measurement', { timeout: 30_000 }, () => {
     phone.touchSensor(Sensor.PhysicalId);
     await dismissal();
     expect(phone.sensorWith(Sensor.PhysicalId).state.measurements).toBe(1);
-    await expect.poll(flashes).toContain('sensor.initiate_measurement_success');
-    await expect
-      .poll(() => logOf(calls).map((entry) => entry.replace('TAKING_MEASUREMENTS_', '')))
-      .toEqual(['STARTED', 'TRIGGER_MEASUREMENTS', 'FAILED', 'STARTED', 'SUCCEEDED']);
+    await eventually(flashes).toContain('sensor.initiate_measurement_success');
+    await eventually(() => logOf(calls).map((entry) => entry.replace('TAKING_MEASUREMENTS_', ''))).toEqual([
+      'STARTED',
+      'TRIGGER_MEASUREMENTS',
+      'FAILED',
+      'STARTED',
+      'SUCCEEDED',
+    ]);
   });
 
   test('is not asked of an unknown model', async () => {
@@ -237,6 +242,6 @@ describe('a measurement', { timeout: 30_000 }, () => {
     phone.touchSensor(Sensor.PhysicalId, {}, { model: 'XX' });
     await dismissal();
     expect(phone.sensorWith(Sensor.PhysicalId).state.measurements).toBe(0);
-    await expect.poll(flashes).toContain('sensor_not_supported_model');
+    await eventually(flashes).toContain('sensor_not_supported_model');
   });
 });

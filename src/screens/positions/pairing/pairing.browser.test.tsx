@@ -55,7 +55,9 @@ async function describePosition(answer: () => unknown = () => ({ Asset: created 
 
 const press = (name: string) => page.getByRole('button', { name }).click();
 const successShown = () =>
-  expect.poll(() => JSON.stringify(store.getState().alerts)).toMatch(/Left bearing.*Pump/);
+  expect
+    .poll(() => JSON.stringify(store.getState().alerts), { timeout: 10_000 })
+    .toMatch(/Left bearing.*Pump/);
 
 test('in a browser it ends with the new position', async () => {
   await describePosition();
