@@ -1,3 +1,5 @@
+import type { BluetoothFacility } from './bluetooth-facility';
+
 /**
  * What the phone app offers the page it runs. The app's native side sets this one object before the program
  * loads; a browser has none. Each facility may be missing, and whoever uses one does nothing without it.
@@ -16,6 +18,7 @@ export interface PhoneShell {
   secureStorage?: SecureStorageFacility;
   inAppBrowser?: InAppBrowserFacility;
   deepLinks?: DeepLinkFacility;
+  bluetooth?: BluetoothFacility;
   androidPush?: AndroidPushFacility;
   dialogs?: DialogFacility;
   camera?: CameraFacility;

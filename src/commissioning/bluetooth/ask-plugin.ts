@@ -1,0 +1,23 @@
+import type { BluetoothAnswer, BluetoothFacility } from '../../platform/bluetooth-facility';
+import { getPhoneShell } from '../../platform/phone-shell';
+
+/** For a request that answers once. A failure goes to the console and leaves no answer. */
+export async function askPlugin<Answer>(
+  request: (plugin: BluetoothFacility) => Promise<Answer>,
+  ...failureNote: string[]
+): Promise<Answer | undefined> {
+  try {
+    const plugin = getPhoneShell()?.bluetooth;
+    if (!plugin) throw new Error('There is no Bluetooth LE plugin');
+    return await request(plugin);
+  } catch (failure) {
+    console.error(...failureNote, failure);
+    return undefined;
+  }
+}
+
+/** An answer with another status goes to the console. */
+export function hasStatus(answer: BluetoothAnswer | undefined, status: string, failureNote: string): boolean {
+  if (answer && answer.status !== status) console.error(failureNote, answer);
+  return answer?.status === status;
+}

@@ -1,0 +1,73 @@
+import type { GatewayCommissioningSession, GatewayCommissioningState } from './commissioning-session';
+
+/** What a state does when it is entered. It answers with the next state, or throws a `CommissioningError`. */
+export type Step = (context: StepContext) => Promise<GatewayCommissioningState>;
+
+export interface StepContext {
+  session: GatewayCommissioningSession;
+  /** Aborted when the state is left. What the step answers or throws after that counts for nothing. */
+  signal: AbortSignal;
+  /** Shows what has changed in the session before the step is over. */
+  redraw: () => void;
+  /** For a failure that may come when the step is long over. */
+  fail: (error: CommissioningError) => void;
+}
+
+export type ErrorReason =
+  | 'FSM_ERROR'
+  | `CONNECT_TO_${'GW' | 'GW_SHOULD_UNPAIR_DEVICE' | 'WIFI' | 'ETHERNET_DYNAMIC' | 'ETHERNET_STATIC'}`
+  | `READ_${'CSR' | 'PHYSICAL_ID' | 'PUB_KEY' | 'CSR_SIGNATURE' | 'INTERFACES' | 'NETWORKS'}`
+  | `ECIES_${'PLUGIN_NOT_AVAILABLE' | 'ENCRYPTION_ERROR'}`
+  | 'CSR_VERIFICATION_FAILED'
+  | `CREATE_GW_${'RESOURCE_IN_USE' | 'UNKNOWN_ERROR'}`
+  | `${'READ' | 'UNEXPECTED'}_${'WIFI_STATUS' | 'ETHERNET_STATUS' | 'COMMISSIONING_STATE'}`
+  | 'INITIATE_COMMISSION'
+  | 'GATEWAY_FAILED_TO_COMMISSION';
+
+/** Ends the session. */
+export class CommissioningError extends Error {
+  readonly reason: ErrorReason;
+  readonly context?: string;
+
+  constructor(reason: ErrorReason, context?: string) {
+    super(reason);
+    this.reason = reason;
+    this.context = context;
+  }
+}
+
+/** The value, unless it is missing, empty or false. */
+export function demand<Value>(value: Value | undefined, reason: ErrorReason, context?: string): Value {
+  if (!value) throw new CommissioningError(reason, context);
+  return value;
+}
+
+export function addressOf(session: GatewayCommissioningSession): string {
+  return demand(session.link, 'FSM_ERROR').address;
+}
+
+/** Rejects as soon as the state is left. */
+export function pause(milliseconds: number, signal: AbortSignal): Promise<void> {
+  return new Promise((resolve, reject) => {
+    signal.throwIfAborted();
+    const stop = () => {
+      clearTimeout(timer);
+      reject(signal.reason);
+    };
+    const timer = setTimeout(() => {
+      signal.removeEventListener('abort', stop);
+      resolve();
+    }, milliseconds);
+    signal.addEventListener('abort', stop);
+  });
+}
+
+export const POLL_INTERVAL_MS = 1000;
+
+/** Asks the gateway after one interval. An answer that comes when the state has been left is dropped. */
+export async function poll<Answer>({ session, signal }: StepContext, read: (address: string) => Promise<Answer>) {
+  await pause(POLL_INTERVAL_MS, signal);
+  const answer = await read(addressOf(session));
+  signal.throwIfAborted();
+  return answer;
+}
