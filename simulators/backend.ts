@@ -6,6 +6,7 @@ import { createSessions } from './common/sessions';
 import { createPortal } from './portal/portal';
 import { createSignInAttempts } from './portal/sign-in-attempts';
 import { createSignInProxy } from './portal/sign-in-proxy';
+import { createGatewayEndpoint } from './service/gateway-endpoint';
 import { createImageStore } from './service/image-store';
 import { createPlant } from './service/plant/create-plant';
 import type { Plant } from './service/plant/plant';
@@ -34,6 +35,7 @@ export function createBackend(now: () => number = Date.now): Middleware {
     createPortal({ attempts, peopleOf: (project) => plantOf(project).people }),
     createService({ sessions, control, plantOf, now }),
     createImageStore(plants),
+    createGatewayEndpoint(plants, now),
     createWebAppFiles(control),
     createUsageLog(control),
   ]);

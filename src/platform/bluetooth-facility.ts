@@ -20,7 +20,10 @@ export interface BluetoothFacility {
   unbond(address: string): Promise<BluetoothAnswer>;
   /** "connected", and "disconnected" when the link ends, whoever ended it. */
   connect(address: string, onAnswer: Listener, onError: ErrorListener): void;
-  discover(address: string, options: { clearCache: boolean }): Promise<BluetoothAnswer & { services?: Service[] }>;
+  discover(
+    address: string,
+    options: { clearCache: boolean },
+  ): Promise<BluetoothAnswer & { services?: Service[] }>;
   read(address: string, service: string, characteristic: string): Promise<{ value?: string }>;
   write(address: string, service: string, characteristic: string, value: string): Promise<BluetoothAnswer>;
   disconnect(address: string): Promise<BluetoothAnswer>;

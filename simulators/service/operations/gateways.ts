@@ -40,6 +40,7 @@ export const gatewayOperations = {
     answer({ SitePath, PhysicalId, Description }, { plant, now }) {
       known(plant.locations.get(toLocationId(SitePath)), 'The location', 'ResourceNotFoundException');
       demand(!plant.gateways.has(PhysicalId), 'The gateway is in use.', 'ResourceInUseException');
+      const awaited = issueCertificate();
       plant.gateways.set(PhysicalId, {
         SitePath,
         PhysicalId,
@@ -47,8 +48,9 @@ export const gatewayOperations = {
         Hostname: Description,
         Created: now,
         connection: 'WIFI',
+        awaited,
       });
-      return { ...issueCertificate(), Endpoint: 'devices.plant.example', ThingName: PhysicalId };
+      return { ...awaited, Endpoint: 'devices.plant.example', ThingName: PhysicalId };
     },
   },
   UpdateGateway: {

@@ -9,6 +9,9 @@ export interface InstalledGateway extends Gateway {
   Created: number;
   connection: 'WIFI' | 'ETHERNET';
   lostSince?: number;
+  /** What a new gateway must show when it signs in. Until then it is only a record. */
+  awaited?: { Certificate: string; DeviceGroupId: string };
+  signedIn?: { time: number; ipAddress?: string };
 }
 
 /** The identifier that a gateway bears from the factory. */
@@ -39,21 +42,27 @@ export function findDevice(
   };
 }
 
-/** The gateway's record as the service sends it. A new one needs some seconds to come online and report. */
-export function toWireGateway({ connection, lostSince, ...gateway }: InstalledGateway, now: number): Gateway {
-  const age = now - gateway.Created;
+/** The gateway's record as the service sends it. A new one needs some seconds to send its first report. */
+export function toWireGateway(
+  { connection, lostSince, awaited, signedIn, ...gateway }: InstalledGateway,
+  now: number,
+): Gateway {
+  if (awaited) return { ...gateway, DeviceStatus: 'UNKNOWN' };
+  const onlineSince = signedIn?.time ?? gateway.Created;
+  const age = now - onlineSince;
   const seed = seedOf(gateway.PhysicalId);
   const traffic = Math.floor((age / second) * (40 + 60 * noise(seed, 0)));
+  const leasedAddress = `10.20.${Math.floor(noise(seed, 1) * 8)}.${10 + Math.floor(noise(seed, 2) * 200)}`;
   return {
     ...gateway,
-    DeviceStatus: lostSince || age < 5 * second ? 'DISCONNECTED' : 'CONNECTED',
-    DeviceStatusUpdatedIoT: lostSince ?? gateway.Created,
+    DeviceStatus: lostSince ? 'DISCONNECTED' : 'CONNECTED',
+    DeviceStatusUpdatedIoT: lostSince ?? onlineSince,
     Properties:
-      age < 15 * second
+      age < 10 * second
         ? undefined
         : {
             appVersion: '2.4.1',
-            ipAddress: `10.20.${Math.floor(noise(seed, 1) * 8)}.${10 + Math.floor(noise(seed, 2) * 200)}`,
+            ipAddress: signedIn?.ipAddress ?? leasedAddress,
             trafficOut: String(traffic),
             trafficIn: String(Math.floor(traffic / 9)),
             wiFiRSSI: connection === 'ETHERNET' ? '127' : String(-40 - Math.floor(noise(seed, 3) * 42)),

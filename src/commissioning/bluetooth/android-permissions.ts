@@ -23,7 +23,8 @@ const requirements: Requirement[] = [
 export async function obtainAndroidPermissions(): Promise<boolean> {
   for (const { name, check, request } of requirements) {
     const isPresent = await askPlugin(check, `Failed to query ${name} permission:`);
-    const isGranted = isPresent === false ? await askPlugin(request, `Failed to request ${name} permission:`) : isPresent;
+    const isGranted =
+      isPresent === false ? await askPlugin(request, `Failed to request ${name} permission:`) : isPresent;
     if (isGranted === false) console.error(`${name} permission denied:`, 'the user refused it');
     if (!isGranted) return false;
   }

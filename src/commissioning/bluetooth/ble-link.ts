@@ -66,12 +66,16 @@ export async function disconnect(address: string): Promise<boolean> {
   );
   hasStatus(answer, 'disconnected', 'Failed to disconnect from BLE device:');
   const isClosed = await close(address);
-  if (!isIos()) console.info((await unbond(address)) ? 'Device unbonded successfully.' : 'Failed to unbond device.');
+  if (!isIos())
+    console.info((await unbond(address)) ? 'Device unbonded successfully.' : 'Failed to unbond device.');
   return isClosed;
 }
 
 async function close(address: string): Promise<boolean> {
-  const answer = await askPlugin((plugin) => plugin.close(address), 'Failed to request BLE connection close:');
+  const answer = await askPlugin(
+    (plugin) => plugin.close(address),
+    'Failed to request BLE connection close:',
+  );
   return hasStatus(answer, 'closed', 'Failed to close BLE connection:');
 }
 

@@ -45,12 +45,7 @@ export function createGatewayRequest(body: ServiceRequest<'CreateGateway'>) {
     body,
     isBackground: true,
     isAlertOnError: false,
-    reply: replyOf('CreateGateway', {
-      Certificate: 'text',
-      Endpoint: 'text',
-      ThingName: 'text',
-      DeviceGroupId: 'text',
-    }),
+    reply: replyOf('CreateGateway', { Certificate: 'text', Endpoint: 'text', ThingName: 'text' }),
   });
 }
 

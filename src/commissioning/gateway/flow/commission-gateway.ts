@@ -7,9 +7,18 @@ import { addressOf, CommissioningError, demand, poll, type Step } from './step';
 /** Hands the gateway what the service has issued for it, and waits until it has signed in with that. */
 export const commissioningSteps = {
   async COMMISSION({ session }) {
-    const { Certificate, Endpoint, ThingName, DeviceGroupId } = demand(session.commissioningData, 'FSM_ERROR');
+    const { Certificate, Endpoint, ThingName, DeviceGroupId } = demand(
+      session.commissioningData,
+      'FSM_ERROR',
+    );
     void readGatewayLogs(session, false, true);
-    const isWritten = await client.commission(addressOf(session), Certificate, Endpoint, ThingName, DeviceGroupId);
+    const isWritten = await client.commission(
+      addressOf(session),
+      Certificate,
+      Endpoint,
+      ThingName,
+      DeviceGroupId,
+    );
     demand(isWritten, 'INITIATE_COMMISSION');
     return 'POLL_COMMISSION';
   },

@@ -21,7 +21,10 @@ export function logWifiConnect(session: Session) {
   log(session, 'WIFI_CONNECT', { parameters: { authenticationMode, rssi, ...counters(session) } });
 }
 
-export function logCommissioningWarning(session: Session, reason: 'CONNECTION_FAILED' | 'DISCONNECT_FROM_GATEWAY') {
+export function logCommissioningWarning(
+  session: Session,
+  reason: 'CONNECTION_FAILED' | 'DISCONNECT_FROM_GATEWAY',
+) {
   log(session, 'WARNING', { reason });
 }
 
@@ -33,7 +36,11 @@ export function logCommissioningError(session: Session, { reason, context }: Com
 const LOG_READ_LIMIT_MS = 5000;
 
 /** Hands the gateway's own account of what happened on to the service. Never fails. */
-export function readGatewayLogs(session: Session, withStackTrace = true, isConnectStatus = false): Promise<void> {
+export function readGatewayLogs(
+  session: Session,
+  withStackTrace = true,
+  isConnectStatus = false,
+): Promise<void> {
   if (!session.link) return Promise.resolve();
   const { address, interest } = session.link;
 

@@ -1,5 +1,4 @@
 import type { BrandConfig } from '../../../brand/brand-config';
-import type { ServiceReply } from '../../../model/wire-operations';
 import type { NetworkInterface } from '../../../model/wire-records';
 import type { BluetoothDevice } from '../../../platform/bluetooth-facility';
 import {
@@ -89,7 +88,7 @@ export interface GatewayCommissioningSession extends CommissioningSetting {
 
   /** Settles with whether the service holds a record that this session made. */
   registration?: Promise<boolean>;
-  commissioningData?: ServiceReply<'CreateGateway'>;
+  commissioningData?: { Certificate: string; Endpoint: string; ThingName: string; DeviceGroupId?: string };
 
   networkConnectivityInterfaces?: NetworkConnectivityInterfaces;
   isEthernetFlow: boolean;

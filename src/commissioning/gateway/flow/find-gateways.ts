@@ -32,7 +32,9 @@ function offerGateways(session: GatewayCommissioningSession, redraw: () => void)
   const isSupportedGatewayName = (name = '') =>
     brandConfig.availableGatewayModels.some((model) => name.startsWith(`${model}-`));
   session.gateways = [...scannedGateways.values()]
-    .filter(({ lastSeen, name }) => lastSeen > Date.now() - GATEWAY_SEEN_WINDOW_MS && isSupportedGatewayName(name))
+    .filter(
+      ({ lastSeen, name }) => lastSeen > Date.now() - GATEWAY_SEEN_WINDOW_MS && isSupportedGatewayName(name),
+    )
     .map((gateway) => ({ ...gateway, name: brandGatewayName(gateway.name ?? '', brandConfig) }))
     .sort((a, b) => b.rssi - a.rssi);
   redraw();

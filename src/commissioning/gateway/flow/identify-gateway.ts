@@ -45,7 +45,8 @@ export const identifyingSteps = {
     session.csrSignature = signature;
     const plugin = demand(window.eciesPlugin, 'ECIES_PLUGIN_NOT_AVAILABLE');
     const { authenticityPubKey, csrData } = session;
-    if (!authenticityPubKey || !csrData) throw new CommissioningError('ECIES_ENCRYPTION_ERROR', 'readCsrSignature');
+    if (!authenticityPubKey || !csrData)
+      throw new CommissioningError('ECIES_ENCRYPTION_ERROR', 'readCsrSignature');
     await new Promise<void>((resolve, reject) => {
       const refuse = () => reject(new CommissioningError('CSR_VERIFICATION_FAILED'));
       plugin.verifySignature(authenticityPubKey, csrData, signature, resolve, refuse);

@@ -1,13 +1,26 @@
 import { textToBytes } from '../../../shared/bytes';
 import { gatewayCommissioningClient as client } from '../protocol/gateway-commissioning-client';
 import { ethernetStateCodes, type WifiNetwork, wifiStateCodes } from '../protocol/gateway-protocol';
-import { logCommissioningType, logCommissioningWarning, logWifiConnect, readGatewayLogs } from './commissioning-log';
+import {
+  logCommissioningType,
+  logCommissioningWarning,
+  logWifiConnect,
+  readGatewayLogs,
+} from './commissioning-log';
 import type {
   ConnectivityMode,
   GatewayCommissioningSession as Session,
   GatewayCommissioningState as State,
 } from './commissioning-session';
-import { addressOf, CommissioningError, demand, POLL_INTERVAL_MS, poll, type Step, type StepContext } from './step';
+import {
+  addressOf,
+  CommissioningError,
+  demand,
+  POLL_INTERVAL_MS,
+  poll,
+  type Step,
+  type StepContext,
+} from './step';
 
 const MAX_NETWORK_RETRIES = 3;
 const MAX_CONNECTING_POLLS = Math.ceil(10_000 / POLL_INTERVAL_MS);
@@ -15,7 +28,10 @@ const MAX_CONNECTING_POLLS = Math.ceil(10_000 / POLL_INTERVAL_MS);
 /** Puts the gateway on the plant's network. When that fails the user chooses again: the session goes on. */
 export const networkSteps = {
   async READ_INTERFACES({ session, signal }) {
-    const interfaces = demand(await client.readNetworkConnectivityInterfaces(addressOf(session)), 'READ_INTERFACES');
+    const interfaces = demand(
+      await client.readNetworkConnectivityInterfaces(addressOf(session)),
+      'READ_INTERFACES',
+    );
     signal.throwIfAborted();
     session.networkConnectivityInterfaces = interfaces;
     if (interfaces.ethernet && interfaces.wifi) return 'CHOOSE_NETWORK_TYPE';
@@ -38,12 +54,18 @@ export const networkSteps = {
     const encrypt = (text: string) =>
       new Promise<Uint8Array>((resolve, reject) => {
         const refuse = () => reject(new CommissioningError('ECIES_ENCRYPTION_ERROR'));
-        plugin.encrypt(publicKey, textToBytes(text), (cipherText) => resolve(new Uint8Array(cipherText)), refuse);
+        plugin.encrypt(
+          publicKey,
+          textToBytes(text),
+          (cipherText) => resolve(new Uint8Array(cipherText)),
+          refuse,
+        );
       });
 
     const { selectedNetwork, credentials, networkConnectivityInterfaces } = session;
     const ssid = await encrypt(selectedNetwork?.ssid || (credentials?.manualSSID ?? ''));
-    if (credentials?.networkUsername) credentials.encryptedNetworkUsername ??= await encrypt(credentials.networkUsername);
+    if (credentials?.networkUsername)
+      credentials.encryptedNetworkUsername ??= await encrypt(credentials.networkUsername);
     if (credentials?.networkKey) credentials.encryptedNetworkKey ??= await encrypt(credentials.networkKey);
     signal.throwIfAborted();
 
@@ -63,7 +85,8 @@ export const networkSteps = {
       const code = await poll(context, client.readWiFiStatus);
       if (code === undefined) throw new CommissioningError('READ_WIFI_STATUS');
       if (code === wifiStateCodes.CONNECTED) return 'COMMISSION';
-      if (code === wifiStateCodes.DISCONNECTED) return repeatOrGiveUp(context, 'CONNECT_NETWORK', 'READ_NETWORKS');
+      if (code === wifiStateCodes.DISCONNECTED)
+        return repeatOrGiveUp(context, 'CONNECT_NETWORK', 'READ_NETWORKS');
       demand(code === wifiStateCodes.CONNECTING, 'UNEXPECTED_WIFI_STATUS', `Code ${code}`);
     }
   },
@@ -71,8 +94,10 @@ export const networkSteps = {
   CONNECT_ETHERNET: ({ session }) => connectEthernet(session, 'ETHERNET_DYNAMIC', 'POLL_ETHERNET'),
   POLL_ETHERNET: (context) => pollEthernetStatus(context, 'CONNECT_ETHERNET', 'SELECT_ETHERNET_CONFIG'),
 
-  CONNECT_ETHERNET_STATIC: ({ session }) => connectEthernet(session, 'ETHERNET_STATIC', 'POLL_ETHERNET_STATIC'),
-  POLL_ETHERNET_STATIC: (context) => pollEthernetStatus(context, 'CONNECT_ETHERNET_STATIC', 'CONFIGURE_ETHERNET'),
+  CONNECT_ETHERNET_STATIC: ({ session }) =>
+    connectEthernet(session, 'ETHERNET_STATIC', 'POLL_ETHERNET_STATIC'),
+  POLL_ETHERNET_STATIC: (context) =>
+    pollEthernetStatus(context, 'CONNECT_ETHERNET_STATIC', 'CONFIGURE_ETHERNET'),
 } satisfies Record<string, Step>;
 
 export function enableConnectivityMode(session: Session, mode: ConnectivityMode): State {
@@ -85,7 +110,9 @@ export function enableConnectivityMode(session: Session, mode: ConnectivityMode)
 function mergeNetwork(networks: WifiNetwork[], heard: WifiNetwork): WifiNetwork[] {
   if (!heard.ssid) return networks;
   const merged = networks.some(({ ssid }) => ssid === heard.ssid)
-    ? networks.map((known) => (known.ssid === heard.ssid ? { ...known, rssi: Math.max(known.rssi, heard.rssi) } : known))
+    ? networks.map((known) =>
+        known.ssid === heard.ssid ? { ...known, rssi: Math.max(known.rssi, heard.rssi) } : known,
+      )
     : [...networks, heard];
   return merged.sort((a, b) => b.rssi - a.rssi);
 }
@@ -111,10 +138,16 @@ async function pollEthernetStatus(context: StepContext, repeat: State, fallBack:
   return giveUp(session, fallBack);
 }
 
-async function repeatOrGiveUp({ session, signal }: StepContext, repeat: State, fallBack: State): Promise<State> {
+async function repeatOrGiveUp(
+  { session, signal }: StepContext,
+  repeat: State,
+  fallBack: State,
+): Promise<State> {
   session.networkRetries++;
   if (session.networkRetries <= MAX_NETWORK_RETRIES) {
-    console.info(`Retrying ${session.isEthernetFlow ? 'Ethernet' : 'WiFi'} connection: ${session.networkRetries}`);
+    console.info(
+      `Retrying ${session.isEthernetFlow ? 'Ethernet' : 'WiFi'} connection: ${session.networkRetries}`,
+    );
     return repeat;
   }
   await readGatewayLogs(session, true, true);

@@ -1,6 +1,10 @@
 import { ApiErrorType } from '../../../model/api-error';
 import { toSitePath } from '../../../model/identifiers';
-import { createGatewayRequest, deleteGatewayRequest, getGatewayRequest } from '../../../service/requests/gateways';
+import {
+  createGatewayRequest,
+  deleteGatewayRequest,
+  getGatewayRequest,
+} from '../../../service/requests/gateways';
 import { getErrorType } from '../../../service/service-errors';
 import { bytesToBase64, csrToPem } from '../../../shared/bytes';
 import { showWarning } from '../../../store/flash-messages';
@@ -10,7 +14,12 @@ import { CommissioningError, demand, type Step } from './step';
 /** How far the phone's clock may be ahead of the service's. */
 const CLOCK_TOLERANCE_MS = 60_000;
 
-export const registerGateway: Step = async ({ session }) => {
+/** Outlives the dialog: the undoing of one try must not hit the record of the next. */
+let rollBacks: Promise<unknown> = Promise.resolve();
+
+export const registerGateway: Step = async ({ session, signal }) => {
+  await rollBacks;
+  signal.throwIfAborted();
   const SitePath = toSitePath(session.locationId);
   const PhysicalId = demand(session.physicalID, 'FSM_ERROR');
   const askedAt = Date.now();
@@ -36,7 +45,13 @@ export const registerGateway: Step = async ({ session }) => {
 };
 
 /** Deletes the record of a gateway that was never commissioned, also one whose registration is still under way. */
-export async function rollBackRegistration(session: GatewayCommissioningSession): Promise<void> {
+export function rollBackRegistration(session: GatewayCommissioningSession): Promise<void> {
+  const rollBack = deleteRegistration(session);
+  rollBacks = Promise.all([rollBacks, rollBack]);
+  return rollBack;
+}
+
+async function deleteRegistration(session: GatewayCommissioningSession): Promise<void> {
   const { registration, physicalID } = session;
   if (!physicalID || !(await registration)) return;
   try {

@@ -65,7 +65,10 @@ export function pause(milliseconds: number, signal: AbortSignal): Promise<void> 
 export const POLL_INTERVAL_MS = 1000;
 
 /** Asks the gateway after one interval. An answer that comes when the state has been left is dropped. */
-export async function poll<Answer>({ session, signal }: StepContext, read: (address: string) => Promise<Answer>) {
+export async function poll<Answer>(
+  { session, signal }: StepContext,
+  read: (address: string) => Promise<Answer>,
+) {
   await pause(POLL_INTERVAL_MS, signal);
   const answer = await read(addressOf(session));
   signal.throwIfAborted();

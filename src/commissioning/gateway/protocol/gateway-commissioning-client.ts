@@ -33,7 +33,11 @@ export const gatewayCommissioningClient = {
     callback: (result: BleConnectResult, canProvideLogs: boolean) => void,
     signal: AbortSignal,
   ) {
-    const logs = [characteristics.LAST_ERROR, characteristics.STACK_TRACE, characteristics.STACK_TRACE_OFFSET];
+    const logs = [
+      characteristics.LAST_ERROR,
+      characteristics.STACK_TRACE,
+      characteristics.STACK_TRACE_OFFSET,
+    ];
     const offersLogs = (uuids: string[]) => logs.every((uuid) => uuids.includes(uuid));
     void bleClient.connect(address, (result, found = []) => callback(result, found.some(offersLogs)), signal);
   },
@@ -51,7 +55,10 @@ export const gatewayCommissioningClient = {
   async readNetworkConnectivityInterfaces(address: string) {
     const bytes = await read(address, 'NET_INTERFACES');
     if (!bytes) console.error('Failed to read network interfaces. This probably is a legacy gateway.');
-    return bytes && parseNetworkInterfaces(onlyByte(bytes, 'Invalid network interfaces response, returning fallback!'));
+    return (
+      bytes &&
+      parseNetworkInterfaces(onlyByte(bytes, 'Invalid network interfaces response, returning fallback!'))
+    );
   },
 
   /** Reports one network after the other, until `signal` is aborted. One that can't be read is left out. */
@@ -81,7 +88,8 @@ export const gatewayCommissioningClient = {
     key: Uint8Array | undefined,
     supportsWpa2Enterprise: boolean,
   ) {
-    if (!supportsWpa2Enterprise) console.info("Gateway doesn't support WPA2 Enterprise - not writing username.");
+    if (!supportsWpa2Enterprise)
+      console.info("Gateway doesn't support WPA2 Enterprise - not writing username.");
     const user: Write[] = supportsWpa2Enterprise ? [['WIFI_USER', encodeCredential(username)]] : [];
     return writeInTurn(address, [
       ['WIFI_SSID', ssid],
@@ -102,7 +110,13 @@ export const gatewayCommissioningClient = {
   },
   readEthernetStatus: (address: string) => readStatus(address, 'ETHERNET_STATE', 'ethernet'),
 
-  async commission(address: string, certificate: string, endpoint: string, thingName: string, deviceGroupId?: string) {
+  async commission(
+    address: string,
+    certificate: string,
+    endpoint: string,
+    thingName: string,
+    deviceGroupId?: string,
+  ) {
     const isWritten = await writeInTurn(address, [
       ...encodeCertificateFrames(certificate).map((frame): Write => ['CERTIFICATE', frame]),
       ['ENDPOINT', textToBytes(endpoint)],

@@ -77,7 +77,9 @@ export interface NetworkConnectivityInterfaces {
   wpa2Enterprise: boolean;
 }
 
-export function parseNetworkInterfaces(flags: number = NetworkInterfaceFlags.WIFI): NetworkConnectivityInterfaces {
+export function parseNetworkInterfaces(
+  flags: number = NetworkInterfaceFlags.WIFI,
+): NetworkConnectivityInterfaces {
   return {
     wifi: Boolean(flags & NetworkInterfaceFlags.WIFI),
     ethernet: Boolean(flags & NetworkInterfaceFlags.ETHERNET),

@@ -1,0 +1,51 @@
+import type { GatewaySignIn } from '../../../service/gateway-endpoint';
+
+/** What is around the phone and its gateways. */
+export interface Hall {
+  /** Whether the gateways can be heard from where the phone is. */
+  isInRange: boolean;
+  isCablePluggedIn: boolean;
+  /** Tells whether the service has let the gateway in. */
+  signIn(endpoint: string, credentials: GatewaySignIn): Promise<boolean>;
+}
+
+export interface AccessPoint {
+  ssid: string;
+  rssi: number;
+  mode: number;
+  username?: string;
+  key?: string;
+  isHidden?: boolean;
+  /** Gone by the time the phone asks for it. */
+  isFleeting?: boolean;
+}
+
+export const accessPoints: AccessPoint[] = [
+  { ssid: 'Plant', rssi: -72, mode: 3, key: 'turbine-7' },
+  { ssid: 'Guests', rssi: -83, mode: 0 },
+  { ssid: 'Forklift', rssi: -88, mode: 3, key: 'unknown', isFleeting: true },
+  { ssid: 'Plant', rssi: -48, mode: 3, key: 'turbine-7' },
+  { ssid: 'Control room', rssi: -55, mode: 7, key: 'governor', isHidden: true },
+  { ssid: 'Offices', rssi: -64, mode: 5, username: 'gateway', key: 'flywheel' },
+];
+
+/** A fixed address reaches the service only through this router, from its network. */
+export const wiredNetwork = { prefix: '10.20.', router: '10.20.0.1' };
+
+export interface GatewayModel {
+  model: string;
+  physicalId: string;
+  rssi: number;
+  /** Added up: 1 for Wi-Fi, 2 for Ethernet, 4 for Wi-Fi with a user name. */
+  abilities: number;
+  /** Keeps no logs and knows no device group. */
+  isLegacy?: boolean;
+}
+
+export const newGateways: GatewayModel[] = [
+  { model: 'QG1B011', physicalId: 'QG5C0A31E47B10', rssi: -46, abilities: 7 },
+  { model: 'QG1B012', physicalId: 'QG5C0A31E49D42', rssi: -61, abilities: 2 },
+  { model: 'QG2A001-BB1', physicalId: 'QG5C0A2207C8A6', rssi: -74, abilities: 1, isLegacy: true },
+  // Another partner sells this model: the app must not offer it.
+  { model: 'QG1B090', physicalId: 'QG5C0A31E5F01C', rssi: -52, abilities: 3 },
+];
