@@ -67,7 +67,7 @@ export const modalDefinitions = {
 
   // Commissioning of gateways
   addGateway: {
-    ...modal('addGateway', 'gateway.add'),
+    ...modal<{ locationId: string }>('addGateway', 'gateway.add'),
     path: ({ LocationId }: AtLocation) => `${routes.gatewayList.url({ LocationId })}#addGateway`,
   },
   gatewayGuide: modal('gatewayGuide', 'gateway.gateway_guide.guide'),

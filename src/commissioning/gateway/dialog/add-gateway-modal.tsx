@@ -1,0 +1,92 @@
+import { type ComponentType, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { toSitePath } from '../../../model/identifiers';
+import { listGatewaysRequest } from '../../../service/requests/gateways';
+import { useIsMounted } from '../../../shared/use-is-mounted';
+import { FullScreenModal } from '../../../widgets/dialogs/full-screen-modal';
+import type { HashModalProps } from '../../../widgets/dialogs/offered-dialogs';
+import { ContentPanel } from '../../../widgets/panels/content-panel';
+import { useReopenGettingStarted } from '../../../widgets/use-reopen-getting-started';
+import { useWakeLock } from '../../use-wake-lock';
+import type { GatewayCommissioningState } from '../flow/commissioning-session';
+import { type GatewayCommissioning, useGatewayCommissioning } from '../flow/use-gateway-commissioning';
+import { InitScreen, UnavailableScreen } from './bluetooth-screens';
+import { EthernetScreen } from './ethernet-screen';
+import { CommissionScreen, ConnectEthernetScreen, ConnectScreen, NetworkTypeScreen } from './progress-screens';
+import { ScanScreen } from './scan-screen';
+import { showCommissioned } from './show-commissioned';
+import { WifiScreen } from './wifi-screen';
+
+type ShownState = Exclude<GatewayCommissioningState, 'ERROR'>;
+
+const screens: Record<ShownState, ComponentType<GatewayCommissioning>> = {
+  INIT: InitScreen,
+  UNAVAILABLE: UnavailableScreen,
+  SCAN: ScanScreen,
+  SCAN_IDLE: ScanScreen,
+  CONNECT: ConnectScreen,
+  READ_CSR: ConnectScreen,
+  READ_PHYSICAL_ID: ConnectScreen,
+  READ_DEVICE_PUBKEY: ConnectScreen,
+  READ_CSR_SIGNATURE: ConnectScreen,
+  CREATE_GATEWAY: ConnectScreen,
+  READ_INTERFACES: ConnectScreen,
+  CHOOSE_NETWORK_TYPE: NetworkTypeScreen,
+  READ_NETWORKS: WifiScreen,
+  SELECT_NETWORK: WifiScreen,
+  AUTH_NETWORK: WifiScreen,
+  CONNECT_NETWORK: WifiScreen,
+  POLL_NETWORK: WifiScreen,
+  SELECT_ETHERNET_CONFIG: EthernetScreen,
+  CONFIGURE_ETHERNET: EthernetScreen,
+  CONNECT_ETHERNET_STATIC: EthernetScreen,
+  POLL_ETHERNET_STATIC: EthernetScreen,
+  CONNECT_ETHERNET: ConnectEthernetScreen,
+  POLL_ETHERNET: ConnectEthernetScreen,
+  COMMISSION: CommissionScreen,
+  POLL_COMMISSION: CommissionScreen,
+  FINALIZE: CommissionScreen,
+  DONE: CommissionScreen,
+};
+
+/** Leads through the commissioning of one gateway, a screen at a time. */
+export function AddGatewayModal({ locationId, onDismiss }: { locationId: string } & HashModalProps) {
+  const { t } = useTranslation();
+  const isMounted = useIsMounted();
+  const reopenGettingStarted = useReopenGettingStarted('EXECUTE_STEP1');
+  useWakeLock();
+
+  const commissioning = useGatewayCommissioning({
+    locationId,
+    onCommissioned: showCommissioned,
+    async onDone(rollBack) {
+      // A dialog that Back has closed must not close the next one.
+      if (isMounted.current) onDismiss();
+      await rollBack;
+      // The list of a location also holds the gateways below it. The request itself reports its failure.
+      await listGatewaysRequest({ SitePath: toSitePath(locationId), Recursive: true })
+        .doRequest()
+        .catch(() => {});
+    },
+  });
+
+  // After a failure the last screen stays until the session has tidied up.
+  const [shownState, setShownState] = useState<ShownState>('INIT');
+  if (commissioning.state !== 'ERROR' && commissioning.state !== shownState) setShownState(commissioning.state);
+  const Screen = screens[shownState];
+
+  return (
+    <FullScreenModal
+      header={t('gateway.commissioning.header')}
+      cancelText={t('common.cancel')}
+      onCancel={() => {
+        reopenGettingStarted();
+        void commissioning.dismiss();
+      }}
+    >
+      <ContentPanel>
+        <Screen {...commissioning} />
+      </ContentPanel>
+    </FullScreenModal>
+  );
+}

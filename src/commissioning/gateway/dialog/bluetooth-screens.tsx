@@ -1,0 +1,39 @@
+import { useTranslation } from 'react-i18next';
+import { isIos } from '../../../platform/phone-shell';
+import { AppButton } from '../../../widgets/buttons/app-button';
+import { Icon, Spinner } from '../../../widgets/kit-facade';
+import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import { bleClient } from '../../bluetooth/ble-client';
+import type { GatewayCommissioning } from '../flow/use-gateway-commissioning';
+import styles from './screens.module.css';
+
+export function InitScreen() {
+  return (
+    <div className={styles.centered}>
+      <Spinner size="large" />
+    </div>
+  );
+}
+
+export function UnavailableScreen({ tryAgain }: GatewayCommissioning) {
+  const { t } = useTranslation();
+  const { authorized } = bleClient;
+  // iOS asks the user only once: after that the way leads through its settings.
+  const [textKey, onClick] = !isIos()
+    ? ['common.tryAgain', tryAgain]
+    : authorized
+      ? ['common.open_ble_settings', () => bleClient.openSettings('bluetooth')]
+      : ['common.open_app_settings', () => bleClient.openSettings('app-bluetooth')];
+  return (
+    <div className={styles.centered}>
+      <EmptyTableState
+        title={<Icon name="status-warning" size="large" variant="warning" />}
+        description={t(`gateway.commissioning.error.${authorized ? 'unavailable' : 'unauthorized'}`)}
+      >
+        <AppButton variant="primary" onClick={() => onClick()}>
+          {t(textKey)}
+        </AppButton>
+      </EmptyTableState>
+    </div>
+  );
+}

@@ -1,0 +1,30 @@
+import { useTranslation } from 'react-i18next';
+import { Alert } from '../../../widgets/kit-facade';
+
+interface ConnectionFailedAlertProps {
+  network: 'wifi' | 'internet';
+  onDismiss: () => void;
+  'data-cy': string;
+}
+
+export function ConnectionFailedAlert({ network, ...props }: ConnectionFailedAlertProps) {
+  const { t } = useTranslation();
+  return (
+    // On a small phone it would appear out of sight, below the gateway's addresses or above the last field.
+    <div role="alert" ref={bringIntoView}>
+      <Alert
+        {...props}
+        type="error"
+        header={t(`gateway.commissioning.error.connection_failed_header_${network}`)}
+        dismissible
+        dismissAriaLabel={t('common.close')}
+      >
+        {t('gateway.commissioning.error.connection_failed_content')}
+      </Alert>
+    </div>
+  );
+}
+
+function bringIntoView(element: HTMLElement | null) {
+  element?.scrollIntoView({ block: 'center' });
+}

@@ -1,0 +1,47 @@
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../context/app-context';
+import { ExternalLink } from '../../../widgets/buttons/external-link';
+import { Spinner } from '../../../widgets/kit-facade';
+import type { GatewayCommissioning } from '../flow/use-gateway-commissioning';
+import { ChoiceList, ChoiceRow } from './choice-row';
+import { CommissioningProgress } from './commissioning-progress';
+import { Screen } from './screen';
+import styles from './screens.module.css';
+
+export function ScanScreen({ gateways, selectGateway }: GatewayCommissioning) {
+  const { t } = useTranslation();
+  const { brandConfig } = useAppContext();
+  const hasFound = gateways.length > 0;
+  const product = t(brandConfig.brandGatewayNameTrl);
+  return (
+    <Screen heading={t('gateway.commissioning.searching')}>
+      <p role="status">
+        {t(`gateway.commissioning.${hasFound ? 'gateway_selection' : 'gateway_selection_help'}`, { product })}{' '}
+        <ExternalLink href={t(brandConfig.helpLinks.searchForGatewayTrl)} />
+      </p>
+      {hasFound ? (
+        <>
+          <ChoiceList>
+            {gateways.map((gateway) => (
+              <ChoiceRow
+                key={gateway.address}
+                text={gateway.name ?? ''}
+                data-cy="scannedGateway"
+                onClick={() => selectGateway(gateway)}
+              />
+            ))}
+          </ChoiceList>
+          <div className={styles.scanning}>
+            <Spinner />
+            {t('gateway.commissioning.scanning')}
+          </div>
+        </>
+      ) : (
+        <CommissioningProgress trlKey="gateway.commissioning.scanning" pulsate={false} largeMarginTop={false}>
+          <img src={brandConfig.gatewayScanWifiImg} alt={t('gateway.wifi_gateway_commissioning')} />
+          <img src={brandConfig.gatewayScanEthernetImg} alt={t('gateway.ethernet_gateway_commissioning')} />
+        </CommissioningProgress>
+      )}
+    </Screen>
+  );
+}
