@@ -14,9 +14,14 @@ export interface GatewaySignIn {
 }
 
 /** Where a newly commissioned gateway signs in, and so comes online. */
-export function createGatewayEndpoint(plants: ReadonlyMap<string, { plant: Plant }>, now: () => number): Middleware {
+export function createGatewayEndpoint(
+  plants: ReadonlyMap<string, { plant: Plant }>,
+  now: () => number,
+): Middleware {
   return answerUnder('/simulated/gateways/sign-in', ({ body }): Answer => {
-    const { ThingName, Certificate, DeviceGroupId, connection, ipAddress }: GatewaySignIn = JSON.parse(body.toString());
+    const { ThingName, Certificate, DeviceGroupId, connection, ipAddress }: GatewaySignIn = JSON.parse(
+      body.toString(),
+    );
     const gateway = [...plants.values()]
       .map(({ plant }) => plant.gateways.get(ThingName))
       .find((record) => record?.awaited?.Certificate === Certificate);

@@ -73,15 +73,18 @@ export const modalDefinitions = {
   gatewayGuide: modal('gatewayGuide', 'gateway.gateway_guide.guide'),
 
   // Gateways
-  gatewayDetails: modal('gatewayDetails', 'gateway.gateway_details'),
+  gatewayDetails: modal<{ gateway?: GatewayRecord }>('gatewayDetails', 'gateway.gateway_details'),
   gatewayDetailsMobile: {
-    ...modal('gatewayDetails', 'gateway.gateway_details'),
+    ...modal<{ gateway: GatewayRecord }>('gatewayDetails', 'gateway.gateway_details'),
     path: ({ LocationId, gateway }: AtLocation & { gateway: Pick<GatewayRecord, 'PhysicalId'> }) =>
       `${routes.gatewayList.url({ LocationId })}#gatewayDetails,${gateway.PhysicalId}`,
   },
   editGateway: { ...modal('editGateway', 'gateway.edit'), path: editGatewayPath },
-  gatewayDelete: modal('gatewayDelete'),
-  scanGatewayInstruction: modal('scanGatewayInstruction', 'gateway.scan.detail_modal_title'),
+  gatewayDelete: modal<{ gateway?: GatewayRecord }>('gatewayDelete'),
+  scanGatewayInstruction: modal<{ onConfirm: () => void }>(
+    'scanGatewayInstruction',
+    'gateway.scan.detail_modal_title',
+  ),
   scanGatewayQRCode: modal('scanGatewayQRCode', 'gateway.scan.label'),
 
   // Users

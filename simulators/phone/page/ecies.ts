@@ -21,7 +21,9 @@ export async function encrypt(publicKey: BufferSource, text: BufferSource): Prom
 /** The gateway's side. Rejects what was encrypted for another key, or damaged on its way. */
 export async function decrypt(privateKey: CryptoKey, message: Uint8Array): Promise<Uint8Array> {
   const sender = await crypto.subtle.importKey('raw', message.slice(0, 65), curve, false, []);
-  return new Uint8Array(await crypto.subtle.decrypt(cipher, await sharedKey(privateKey, sender), message.slice(65)));
+  return new Uint8Array(
+    await crypto.subtle.decrypt(cipher, await sharedKey(privateKey, sender), message.slice(65)),
+  );
 }
 
 /** A gateway has one key, with which it both signs and decrypts. */

@@ -1,5 +1,11 @@
 import { modalDefinitions } from '../../routing/modal-definitions';
 import { offerDialog } from '../../widgets/dialogs/offered-dialogs';
 
-offerDialog(modalDefinitions.addGateway, async () => (await import('./dialog/add-gateway-modal')).AddGatewayModal);
-offerDialog(modalDefinitions.gatewayGuide, async () => (await import('./guide/gateway-guide-modal')).GatewayGuideModal);
+offerDialog(
+  modalDefinitions.addGateway,
+  async () => (await import('./dialog/add-gateway-modal')).AddGatewayModal,
+);
+offerDialog(
+  modalDefinitions.gatewayGuide,
+  async () => (await import('./guide/gateway-guide-modal')).GatewayGuideModal,
+);

@@ -8,6 +8,9 @@ export type PageKey = keyof typeof routes;
 /** What the program's addresses show. */
 export const pages: Partial<Record<PageKey, OnDemand<ComponentType>>> = {
   assetList: onDemand(async () => (await import('../pages/start-page')).StartPage),
+  gatewayList: onDemand(
+    async () => (await import('../../screens/organisation/gateways/gateways-page')).GatewaysPage,
+  ),
 };
 
 /** Tells whether the user is offered a page. Its address works all the same. */

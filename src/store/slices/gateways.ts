@@ -25,10 +25,12 @@ export const gatewaysSlice = createSlice({
         ({ PhysicalId }) => PhysicalId,
       );
     },
+    /** A gateway also stands in the lists of the locations above its own. */
     updateGateway(gateways, { payload }: PayloadAction<GatewayRecord>) {
-      const list = gateways[payload.LocationId] ?? [];
-      const index = list.findIndex(({ PhysicalId }) => PhysicalId === payload.PhysicalId);
-      if (index >= 0) list[index] = payload;
+      for (const list of Object.values(gateways)) {
+        const index = list.findIndex(({ PhysicalId }) => PhysicalId === payload.PhysicalId);
+        if (index >= 0) list[index] = payload;
+      }
     },
     deleteGateway(gateways, { payload: id }: PayloadAction<string>) {
       for (const [locationId, list] of Object.entries(gateways)) {

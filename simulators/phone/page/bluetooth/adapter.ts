@@ -109,10 +109,12 @@ export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }
     requestLocation: async () => ({ requestLocation: true }),
 
     startScan(services, onAnswer, onError) {
-      if (!isOn || scan) return onError({ message: isOn ? 'Scanning already in progress' : 'Bluetooth not enabled' });
+      if (!isOn || scan)
+        return onError({ message: isOn ? 'Scanning already in progress' : 'Bluetooth not enabled' });
       scan = setInterval(() => {
         if (!services.includes(`${uuidStem}00`)) return;
-        for (const { address, name, rssi } of heard()) onAnswer({ status: 'scanResult', address, name, rssi });
+        for (const { address, name, rssi } of heard())
+          onAnswer({ status: 'scanResult', address, name, rssi });
       }, linkTime);
       onAnswer({ status: 'scanStarted' });
     },

@@ -81,7 +81,8 @@ export function createGateway({ model, physicalId, rssi, abilities, isLegacy }: 
   function joinEthernet(): Partial<Memory> {
     const { ipConfig } = memory;
     if (!ipConfig) throw new Error('No IP configuration');
-    if (!hall.isCablePluggedIn || !(abilities & 2)) return { ethernetStates: [0], connection: undefined, lastError: 0x21 };
+    if (!hall.isCablePluggedIn || !(abilities & 2))
+      return { ethernetStates: [0], connection: undefined, lastError: 0x21 };
     const { isStatic, address, router } = ipConfig;
     // With a wrong address it goes on trying for ever.
     return !isStatic || (address.startsWith(wiredNetwork.prefix) && router === wiredNetwork.router)
@@ -92,7 +93,12 @@ export function createGateway({ model, physicalId, rssi, abilities, isLegacy }: 
   async function commission(): Promise<Partial<Memory>> {
     const { connection, endpoint, thingName, certificate, deviceGroupId, ipConfig } = memory;
     const ipAddress = connection === 'ETHERNET' && ipConfig?.isStatic ? ipConfig.address : undefined;
-    const credentials = { ThingName: thingName, Certificate: certificate, DeviceGroupId: deviceGroupId, ipAddress };
+    const credentials = {
+      ThingName: thingName,
+      Certificate: certificate,
+      DeviceGroupId: deviceGroupId,
+      ipAddress,
+    };
     const isIn = connection !== undefined && (await hall.signIn(endpoint, { ...credentials, connection }));
     return { commissioningStates: isIn ? [2, 3, 4, 5] : [2, 6], lastError: isIn ? 0 : 0x40 };
   }
@@ -176,6 +182,10 @@ function sized(bytes: Uint8Array, length: number): Uint8Array {
 
 function readIpConfig(bytes: Uint8Array) {
   if (!/^0[01].{40}0{8}$/.test(bytesToHex(bytes))) throw new Error('Invalid IP configuration');
-  const addressAt = (offset: number) => bytes.slice(offset, offset + 4).reverse().join('.');
+  const addressAt = (offset: number) =>
+    bytes
+      .slice(offset, offset + 4)
+      .reverse()
+      .join('.');
   return { isStatic: bytes[0] === 1, address: addressAt(1), router: addressAt(9) };
 }

@@ -6,6 +6,9 @@ const request = window.fetch.bind(window);
 /** A gateway's first call at the simulated service. */
 export const signIn: Hall['signIn'] = async (endpoint, credentials) => {
   if (endpoint !== 'devices.plant.example') return false;
-  const reply = await request('/simulated/gateways/sign-in', { method: 'POST', body: JSON.stringify(credentials) });
+  const reply = await request('/simulated/gateways/sign-in', {
+    method: 'POST',
+    body: JSON.stringify(credentials),
+  });
   return reply.ok;
 };

@@ -12,7 +12,12 @@ import type { GatewayCommissioningState } from '../flow/commissioning-session';
 import { type GatewayCommissioning, useGatewayCommissioning } from '../flow/use-gateway-commissioning';
 import { InitScreen, UnavailableScreen } from './bluetooth-screens';
 import { EthernetScreen } from './ethernet-screen';
-import { CommissionScreen, ConnectEthernetScreen, ConnectScreen, NetworkTypeScreen } from './progress-screens';
+import {
+  CommissionScreen,
+  ConnectEthernetScreen,
+  ConnectScreen,
+  NetworkTypeScreen,
+} from './progress-screens';
 import { ScanScreen } from './scan-screen';
 import { showCommissioned } from './show-commissioned';
 import { WifiScreen } from './wifi-screen';
@@ -72,7 +77,8 @@ export function AddGatewayModal({ locationId, onDismiss }: { locationId: string 
 
   // After a failure the last screen stays until the session has tidied up.
   const [shownState, setShownState] = useState<ShownState>('INIT');
-  if (commissioning.state !== 'ERROR' && commissioning.state !== shownState) setShownState(commissioning.state);
+  if (commissioning.state !== 'ERROR' && commissioning.state !== shownState)
+    setShownState(commissioning.state);
   const Screen = screens[shownState];
 
   return (

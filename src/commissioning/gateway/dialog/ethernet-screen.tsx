@@ -18,7 +18,11 @@ export function EthernetScreen(commissioning: GatewayCommissioning) {
       <SelectedGatewayInfo {...commissioning} />
       <p>{t('gateway.commissioning.ip_config.select_config_description', { productGateway })}</p>
       {errorCode && !isManual && (
-        <ConnectionFailedAlert network="internet" data-cy="ethernet-failed-to-connect" onDismiss={resetErrorCode} />
+        <ConnectionFailedAlert
+          network="internet"
+          data-cy="ethernet-failed-to-connect"
+          onDismiss={resetErrorCode}
+        />
       )}
       <ChoiceList>
         <ChoiceRow

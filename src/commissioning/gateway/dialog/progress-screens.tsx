@@ -23,7 +23,10 @@ export function NetworkTypeScreen({ selectedGateway, enableConnectivityMode }: G
   const productGateway = t(useAppContext().brandConfig.brandGatewayNameTrl);
   return (
     <Screen heading={t('gateway.commissioning.connecting_to_gw')}>
-      <CommissioningProgress gateway={selectedGateway} trlKey="gateway.commissioning.choose_connectivity_mode">
+      <CommissioningProgress
+        gateway={selectedGateway}
+        trlKey="gateway.commissioning.choose_connectivity_mode"
+      >
         <img src={gatewayConnect} alt="" />
       </CommissioningProgress>
       <p>{t('gateway.commissioning.connection_selection', { productGateway })}</p>

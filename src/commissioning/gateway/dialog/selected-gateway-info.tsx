@@ -2,7 +2,11 @@ import { useTranslation } from 'react-i18next';
 import { GatewayDeviceInfo } from '../../../widgets/gateways/gateway-device-info';
 import type { GatewayCommissioning } from '../flow/use-gateway-commissioning';
 
-export function SelectedGatewayInfo({ physicalID, networkInterfaces, isMacAddressUnresolved }: GatewayCommissioning) {
+export function SelectedGatewayInfo({
+  physicalID,
+  networkInterfaces,
+  isMacAddressUnresolved,
+}: GatewayCommissioning) {
   const { t } = useTranslation();
   return (
     <GatewayDeviceInfo

@@ -8,7 +8,12 @@ import { automaticEthernetConfig, type EthernetConfig } from '../protocol/gatewa
 import { ConnectionFailedAlert } from './connection-failed-alert';
 import { IPV4_ADDRESS_PATTERN, NETMASK_PATTERN } from './ipv4-patterns';
 
-const address = { pattern: IPV4_ADDRESS_PATTERN, error: 'invalid_ip', placeholder: '0.0.0.0', required: true };
+const address = {
+  pattern: IPV4_ADDRESS_PATTERN,
+  error: 'invalid_ip',
+  placeholder: '0.0.0.0',
+  required: true,
+};
 const mask = { pattern: NETMASK_PATTERN, error: 'invalid_mask', placeholder: '255.255.0.0', required: true };
 
 const fields = [
@@ -16,7 +21,13 @@ const fields = [
   { ...mask, name: 'mask', label: 'subnet_mask', dataCy: 'configure-mask' },
   { ...address, name: 'router', label: 'router', dataCy: 'configure-router' },
   { ...address, name: 'preferredDNS', label: 'preferred_dns', dataCy: 'configure-preferred-dns' },
-  { ...address, name: 'alternateDNS', label: 'alternate_dns', dataCy: 'configure-alternate-dns', required: false },
+  {
+    ...address,
+    name: 'alternateDNS',
+    label: 'alternate_dns',
+    dataCy: 'configure-alternate-dns',
+    required: false,
+  },
 ] as const;
 
 type Field = (typeof fields)[number];
@@ -64,7 +75,11 @@ export function StaticIpConfigModal({
     >
       <SpaceBetween size="s">
         {errorCode && (
-          <ConnectionFailedAlert network="internet" data-cy="ethernet-manual-failed-to-connect" onDismiss={onDismissError} />
+          <ConnectionFailedAlert
+            network="internet"
+            data-cy="ethernet-manual-failed-to-connect"
+            onDismiss={onDismissError}
+          />
         )}
         {fields.map((field) => (
           <IpAddressField

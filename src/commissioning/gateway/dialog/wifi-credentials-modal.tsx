@@ -65,11 +65,17 @@ export function WifiCredentialsModal({
           </ResponsiveFormField>
         )}
         {asksUsername && (
-          <Box color="text-body-secondary">{t(isHidden ? 'gateway.username_ent_note' : 'gateway.mschapv2_note')}</Box>
+          <Box color="text-body-secondary">
+            {t(isHidden ? 'gateway.username_ent_note' : 'gateway.mschapv2_note')}
+          </Box>
         )}
         {asksUsername && (
           <ResponsiveFormField label={t('gateway.network_username')}>
-            <ResponsiveInput {...input('networkUsername')} data-cy="wifi-username-input" autoFocus={!isHidden} />
+            <ResponsiveInput
+              {...input('networkUsername')}
+              data-cy="wifi-username-input"
+              autoFocus={!isHidden}
+            />
           </ResponsiveFormField>
         )}
         {(isHidden || isSecured(network)) && (

@@ -19,7 +19,11 @@ export function WifiScreen(commissioning: GatewayCommissioning) {
       <SelectedGatewayInfo {...commissioning} />
       <p role="status">{t('gateway.commissioning.wifi_selection')}</p>
       {commissioning.errorCode && (
-        <ConnectionFailedAlert network="wifi" data-cy="wifi-failed-to-connect" onDismiss={commissioning.resetErrorCode} />
+        <ConnectionFailedAlert
+          network="wifi"
+          data-cy="wifi-failed-to-connect"
+          onDismiss={commissioning.resetErrorCode}
+        />
       )}
       <ChoiceList>
         {networks.map((network) => (

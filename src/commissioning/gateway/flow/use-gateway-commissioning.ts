@@ -7,7 +7,10 @@ import { type CommissioningListeners, createCommissioningMachine } from './commi
 export type GatewayCommissioning = ReturnType<typeof useGatewayCommissioning>;
 
 /** One session of commissioning, which ends at the latest with its component: what it knows, and the user's choices. */
-export function useGatewayCommissioning({ locationId, ...listeners }: { locationId: string } & CommissioningListeners) {
+export function useGatewayCommissioning({
+  locationId,
+  ...listeners
+}: { locationId: string } & CommissioningListeners) {
   const { brandConfig } = useAppContext();
   const showsGatewayLogs = useFeatureFlags().isFeatureFlagEnabled('gwErrorLogs');
   const onCommissioned = useEventCallback(listeners.onCommissioned);

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../context/app-context';
+import { TranslatedText } from '../../../i18n/translated-text';
+import type { GatewayRecord } from '../../../model/records';
+import { deleteGatewayRequest } from '../../../service/requests/gateways';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
+import { ConfirmationWordField } from '../../../widgets/fields/confirmation-word-field';
+import { Alert, SpaceBetween } from '../../../widgets/kit-facade';
+import { gatewayName } from './gateway-name';
+
+/** At a desk the user types a word first; with gloves on, the question is enough. */
+export function DeleteGatewayModal({
+  gateway,
+  onDismiss,
+}: {
+  gateway?: GatewayRecord;
+  onDismiss: () => void;
+}) {
+  const { t } = useTranslation();
+  const { brandConfig } = useAppContext();
+  const isMobile = useIsMobile();
+  const [isWordTyped, setWordTyped] = useState(false);
+  const name = gateway && gatewayName(gateway);
+  const { loading, onConfirm } = useConfirmRequest({
+    request: gateway && deleteGatewayRequest({ PhysicalId: gateway.PhysicalId }),
+    successPhrase: 'gateway.removed',
+    successArgs: { name },
+    onDismiss,
+  });
+  if (!gateway) return null;
+
+  const question = (
+    <div>
+      <TranslatedText
+        i18nKey={isMobile ? 'gateway.delete_modal.body_mobile' : 'gateway.delete_modal.body'}
+        values={{ name }}
+        components={{ b: <b /> }}
+      />
+    </div>
+  );
+  return (
+    <AppModal
+      header={t(isMobile ? 'gateway.delete_modal.header_mobile' : 'gateway.delete_modal.header')}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.delete')}
+      confirmLoading={loading}
+      confirmDisabled={!isMobile && !isWordTyped}
+      onConfirm={onConfirm}
+      onDismiss={onDismiss}
+    >
+      {isMobile ? (
+        question
+      ) : (
+        <SpaceBetween size="m">
+          <Alert type="warning">
+            {t('gateway.delete_modal.warning', { product: t(brandConfig.brandNameTrl) })}
+          </Alert>
+          {question}
+          <ConfirmationWordField
+            word={t('gateway.delete_modal.placeholder')}
+            comparison="exactCase"
+            ariaLabel={t('common.delete_label')}
+            data-cy="gateway-delete-confirmation-input"
+            onMatchChange={setWordTyped}
+          />
+        </SpaceBetween>
+      )}
+    </AppModal>
+  );
+}

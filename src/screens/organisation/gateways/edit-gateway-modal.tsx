@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useWriteDisabled } from '../../../access/use-access-right';
+import { toSitePath } from '../../../model/identifiers';
+import { decodeSegment } from '../../../routing/path-segments';
+import { updateGatewayRequest } from '../../../service/requests/gateways';
+import { isValidName60 } from '../../../shared/names-and-ids';
+import type { HashModalProps } from '../../../widgets/dialogs/offered-dialogs';
+import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
+import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
+import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
+import { ResponsiveInput } from '../../../widgets/fields/responsive-input';
+
+/** The address carries all that the dialog needs, so that it opens before any list knows a new gateway. */
+export function EditGatewayModal({ params = '', onDismiss }: HashModalProps) {
+  const [, PhysicalId, name, locationId] = /^([^,]+),(.+),([^,]+)$/s.exec(params) ?? [];
+  if (!PhysicalId || !name || !locationId) return null;
+  const gateway = { PhysicalId, SitePath: toSitePath(locationId), DisplayName: decodeSegment(name) };
+  return <NameForm key={params} gateway={gateway} onDismiss={onDismiss} />;
+}
+
+interface NameFormProps {
+  gateway: { PhysicalId: string; SitePath: string; DisplayName: string };
+  onDismiss: () => void;
+}
+
+function NameForm({ gateway, onDismiss }: NameFormProps) {
+  const { t } = useTranslation();
+  const [name, setName] = useState(gateway.DisplayName);
+  const isWriteDisabled = useWriteDisabled('GATEWAY');
+  const { loading, onConfirm } = useConfirmRequest({
+    request: updateGatewayRequest({ Gateway: { ...gateway, DisplayName: name } }),
+    successPhrase: 'gateway.editSuccess',
+    successArgs: { name },
+    onError: (error) => console.error('editGateway failed', error),
+    onDismiss,
+  });
+  return (
+    <ResponsiveModal
+      header={t('gateway.edit')}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.save')}
+      confirmLoading={loading}
+      confirmDisabled={isWriteDisabled || !name || !isValidName60(name)}
+      onConfirm={onConfirm}
+      onDismiss={onDismiss}
+    >
+      <ResponsiveFormField
+        label={t('gateway.placeholder_label')}
+        description={t('gateway.edit_description')}
+        constraintText={t('common.display_name_hint_text')}
+      >
+        <ResponsiveInput
+          value={name}
+          placeholder={t('gateway.edit_placeholder_name')}
+          invalid={name !== '' && !isValidName60(name)}
+          disabled={loading}
+          autoFocus
+          onChange={({ detail }) => setName(detail.value)}
+        />
+      </ResponsiveFormField>
+    </ResponsiveModal>
+  );
+}

@@ -1,0 +1,57 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
+import { useAppContext } from '../../../context/app-context';
+import type { GatewayRecord } from '../../../model/records';
+import { isPhoneShell } from '../../../platform/phone-shell';
+import type { ListLoader } from '../../../service/hooks/use-list-loader';
+import { AppButton } from '../../../widgets/buttons/app-button';
+import { MobileList } from '../../../widgets/phone-lists/mobile-list';
+import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import { GatewayListItem } from './gateway-list-item';
+import { matchesGatewayName } from './gateway-name';
+import { GatewayQrScanButton } from './qr/gateway-qr-scan-button';
+
+interface GatewayListMobileProps {
+  gateways: GatewayRecord[];
+  listLoader: ListLoader;
+  onAdd: () => void;
+}
+
+export function GatewayListMobile({ gateways, listLoader, onAdd }: GatewayListMobileProps) {
+  const { t } = useTranslation();
+  const { online } = useAppContext();
+  const [searchText, setSearchText] = useState('');
+  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  const mayAdd = useAccessRight('WRITE', 'GATEWAY') && isPhoneShell();
+  const addButton = (variant: 'primary' | 'normal') =>
+    mayAdd && (
+      <AppButton variant={variant} data-cy="add-gateway" disabled={!online} onClick={onAdd}>
+        {t('gateway.add')}
+      </AppButton>
+    );
+
+  return (
+    <MobileList
+      titleText={t('gateway.name_plural')}
+      items={gateways}
+      mapCallback={(gateway) => <GatewayListItem key={gateway.PhysicalId} gateway={gateway} />}
+      filterCallback={(gateway) => matchesGatewayName(gateway, searchText)}
+      searchText={searchText}
+      setSearchText={setSearchText}
+      additionalSearchAction={<GatewayQrScanButton />}
+      actions={addButton('primary')}
+      listLoader={listLoader}
+      loadingText={t('gateway.loading')}
+      empty={
+        <EmptyTableState
+          title={t(hasLocations ? 'gateway.empty_title_mobile_new' : 'gateway.empty_title_mobile')}
+          description={mayAdd && t('gateway.empty_description_mobile')}
+        >
+          {addButton('normal')}
+        </EmptyTableState>
+      }
+    />
+  );
+}

@@ -1,0 +1,25 @@
+import type { BrandConfig } from '../../../brand/brand-config';
+import { brandGatewayName } from '../../../brand/brand-gateway-name';
+import type { GatewayRecord } from '../../../model/records';
+import { getHistory } from '../../../routing/hash-history';
+import { modalDefinitions } from '../../../routing/modal-definitions';
+
+export function gatewayName({ DisplayName, PhysicalId }: GatewayRecord): string {
+  return DisplayName || PhysicalId;
+}
+
+/** The record as users are shown it. */
+export function withBrandNames(gateway: GatewayRecord, brandConfig: BrandConfig): GatewayRecord {
+  const branded = (name?: string) => name && brandGatewayName(name, brandConfig);
+  return { ...gateway, DisplayName: branded(gateway.DisplayName), Hostname: branded(gateway.Hostname) };
+}
+
+export function matchesGatewayName(gateway: GatewayRecord, searchText: string): boolean {
+  return gatewayName(gateway).toLowerCase().includes(searchText.toLowerCase());
+}
+
+/** Opens the dialog above the list of `LocationId`, which may be a location above the gateway's own. */
+export function openRenameDialog(gateway: GatewayRecord, LocationId: string | undefined) {
+  const named = { ...gateway, DisplayName: gatewayName(gateway) };
+  getHistory().push(modalDefinitions.editGateway.path({ LocationId, gateway: named }));
+}

@@ -1,0 +1,185 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { useCurrentLocation } from '../../../access/use-locations';
+import { useSiteRights } from '../../../access/use-site-rights';
+import { GatewayGuide } from '../../../commissioning/gateway/guide/gateway-guide';
+import { useAppContext } from '../../../context/app-context';
+import { tableTitlePluralCount } from '../../../model/app-config';
+import type { GatewayRecord } from '../../../model/records';
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import type { ListLoader } from '../../../service/hooks/use-list-loader';
+import { useAppSelector } from '../../../store/store';
+import { AppButton } from '../../../widgets/buttons/app-button';
+import { LinkButton } from '../../../widgets/buttons/plain-buttons';
+import { useHashModal } from '../../../widgets/dialogs/hash-modals';
+import { GatewayNetworkStatus } from '../../../widgets/gateways/gateway-network-status';
+import { GatewayStatusBadge } from '../../../widgets/gateways/gateway-status-badge';
+import { GatewayType } from '../../../widgets/gateways/gateway-type';
+import { Spacer } from '../../../widgets/panels/spacer';
+import { type AppColumnDefinition, AppTable } from '../../../widgets/tables/app-table';
+import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import { TableTitle } from '../../../widgets/tables/table-title';
+import { gatewayName, matchesGatewayName, openRenameDialog } from './gateway-name';
+
+interface GatewayTableProps {
+  gateways: GatewayRecord[];
+  listLoader: ListLoader;
+  onDetailsVisibilityChange: (isOpen: boolean) => void;
+}
+
+/** The list at a desk. Gateways are added with a phone, so there is only the guide to that. */
+export function GatewayTable({ gateways, listLoader, onDetailsVisibilityChange }: GatewayTableProps) {
+  const { t } = useTranslation();
+  const { online } = useAppContext();
+  const mayWrite = useAccessRight('WRITE', 'GATEWAY');
+  const locationId = useCurrentLocation()?.Id;
+
+  const [selectedId, setSelectedId] = useState<string>();
+  const selected = gateways.find(({ PhysicalId }) => PhysicalId === selectedId);
+  // A dialog keeps its gateway when that leaves the list, as the deleted one does before its dialog closes.
+  const [opened, setOpened] = useState<GatewayRecord>();
+  const props = { gateway: gateways.find(({ PhysicalId }) => PhysicalId === opened?.PhysicalId) ?? opened };
+  const details = useHashModal({
+    modalDefinition: modalDefinitions.gatewayDetails,
+    props,
+    onVisibilityChange: onDetailsVisibilityChange,
+  });
+  const deletion = useHashModal({ modalDefinition: modalDefinitions.gatewayDelete, props });
+  const guide = useHashModal({ modalDefinition: modalDefinitions.gatewayGuide, props: {} });
+  function open(dialog: typeof details, gateway?: GatewayRecord) {
+    setOpened(gateway);
+    dialog.showModal();
+  }
+
+  const columns = useColumns((gateway) => open(details, gateway));
+  const hasMore = listLoader.canFetchMore || (listLoader.isLoading && listLoader.isHighVolume);
+  const count = gateways.length > 0 ? `${gateways.length}${hasMore ? '+' : ''}` : undefined;
+
+  const header = (
+    <TableTitle title={t('gateway.name', { count: tableTitlePluralCount })} count={count}>
+      {mayWrite && (
+        <>
+          <AppButton
+            data-cy="gateway-delete"
+            disabled={!selected || !online}
+            onClick={() => open(deletion, selected)}
+          >
+            {t('gateway.delete_gateway')}
+          </AppButton>
+          <AppButton disabled={!selected || !online} onClick={() => open(details, selected)}>
+            {t('gateway.view_details')}
+          </AppButton>
+          <AppButton
+            data-cy="gateway-edit-button"
+            disabled={!selected}
+            onClick={() => selected && openRenameDialog(selected, locationId)}
+          >
+            {t('gateway.edit')}
+          </AppButton>
+        </>
+      )}
+      <AppButton onClick={guide.showModal}>{t('gateway.gateway_guide.button_text')}</AppButton>
+    </TableTitle>
+  );
+
+  return (
+    <>
+      <AppTable
+        header={header}
+        items={gateways}
+        listLoader={listLoader}
+        columnDefinitions={columns}
+        trackBy="PhysicalId"
+        selectionType={mayWrite ? 'single' : undefined}
+        hasSelection={mayWrite}
+        selectedItems={selected ? [selected] : []}
+        setSelectedItems={([gateway]) => setSelectedId(gateway?.PhysicalId)}
+        hasPagination
+        loading={listLoader.isLoading && gateways.length === 0}
+        loadingText={t('gateway.loading')}
+        tableFiltering={{
+          filteringFunction: matchesGatewayName,
+          filteringCountTextFunction: (matches) => t('gateway.filtering.match_text', { count: matches }),
+          filteringPlaceholder: t('common.search'),
+          filteringAriaLabel: t('common.search'),
+        }}
+        ariaLabels={{
+          tableLabel: t('gateway.list-header'),
+          itemSelectionLabel: (_, gateway) => `${t('table.select')} ${gatewayName(gateway)}`,
+        }}
+        empty={<NoGateways />}
+        noMatch={
+          <EmptyTableState
+            title={t('common.no_match_title')}
+            description={t('common.no_match_description')}
+          />
+        }
+      />
+      {details.modal}
+      {deletion.modal}
+      {guide.modal}
+    </>
+  );
+}
+
+function useColumns(onOpen: (gateway: GatewayRecord) => void): AppColumnDefinition<GatewayRecord>[] {
+  const { t } = useTranslation();
+  const { canManageSite } = useSiteRights();
+  const locationsById = useAppSelector(({ locations }) => locations.locationsById);
+  const columns: AppColumnDefinition<GatewayRecord>[] = [
+    {
+      id: 'gatewayName',
+      header: t('common.name'),
+      cell: (gateway) => (
+        <LinkButton wordWrap onClick={() => onOpen(gateway)}>
+          {gatewayName(gateway)}
+        </LinkButton>
+      ),
+    },
+    { id: 'physicalId', header: t('common.physicalId'), cell: ({ PhysicalId }) => PhysicalId },
+    {
+      id: 'active',
+      header: t('common.status'),
+      cell: (gateway) => <GatewayStatusBadge device={gateway} popoverPosition="right" popoverSize="medium" />,
+    },
+    {
+      id: 'siteName',
+      header: t('site.label'),
+      cell: ({ LocationId }) => locationsById[LocationId]?.DisplayName,
+    },
+    {
+      id: 'gatewayType',
+      header: t('gateway.gateway_type'),
+      cell: (gateway) => <GatewayType gateway={gateway} />,
+    },
+    {
+      id: 'network',
+      header: t('common.network'),
+      cell: (gateway) => <GatewayNetworkStatus gateway={gateway} />,
+    },
+  ];
+  return columns.filter(({ id }) => id !== 'siteName' || canManageSite);
+}
+
+function NoGateways() {
+  const { t } = useTranslation();
+  const { brandConfig } = useAppContext();
+  const product = t(brandConfig.brandGatewayNameTrl);
+  const sensorProduct = t(brandConfig.brandSensorNameTrl);
+  return (
+    <EmptyTableState
+      title={t('gateway.empty_title')}
+      description={
+        <>
+          {t('gateway.empty_description_p1', { product })}
+          <br />
+          {t('gateway.empty_description_p2', { gatewayProduct: product, sensorProduct })}
+        </>
+      }
+    >
+      <Spacer />
+      <GatewayGuide />
+    </EmptyTableState>
+  );
+}

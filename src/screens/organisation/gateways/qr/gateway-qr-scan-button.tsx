@@ -1,0 +1,27 @@
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../../context/app-context';
+import { getPhoneShell } from '../../../../platform/phone-shell';
+import { modalDefinitions } from '../../../../routing/modal-definitions';
+import { NfcSearchIconButton } from '../../../../widgets/buttons/nfc-search-icon-button';
+import { useHashModal } from '../../../../widgets/dialogs/hash-modals';
+
+export function GatewayQrScanButton() {
+  const { t } = useTranslation();
+  const { preferences } = useAppContext();
+  const scan = useHashModal({ modalDefinition: modalDefinitions.scanGatewayQRCode, props: {} });
+  const instruction = useHashModal({
+    modalDefinition: modalDefinitions.scanGatewayInstruction,
+    props: { onConfirm: scan.showModal },
+  });
+  if (!getPhoneShell()?.qrScanner) return null;
+  return (
+    <>
+      <NfcSearchIconButton
+        label={t('gateway.scan.label')}
+        onClick={preferences.showGatewayScanInstruction ? instruction.showModal : scan.showModal}
+      />
+      {instruction.modal}
+      {scan.modal}
+    </>
+  );
+}

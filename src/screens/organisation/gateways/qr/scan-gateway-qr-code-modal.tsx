@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { NetworkInterface } from '../../../../model/wire-records';
+import { useRequest } from '../../../../service/hooks/use-request';
+import { isCancel } from '../../../../service/request-error';
+import { getGatewayDeviceInfoRequest } from '../../../../service/requests/gateways';
+import { ResponsiveModal } from '../../../../widgets/dialogs/responsive-modal';
+import qrCode from '../../../../widgets/fields/qr-code.svg';
+import { QrScannerButton } from '../../../../widgets/fields/qr-scanner-button';
+import { GatewayDeviceInfo } from '../../../../widgets/gateways/gateway-device-info';
+import { SpaceBetween } from '../../../../widgets/kit-facade';
+import { isMacAddress, parseGatewayQrPayload } from './gateway-qr-payload';
+
+/** Tells the MAC addresses of a gateway that is still in its box. */
+export function ScanGatewayQRCodeModal({ onDismiss }: { onDismiss: () => void }) {
+  const { t } = useTranslation();
+  const { doRequest } = useRequest(getGatewayDeviceInfoRequest);
+  const [device, setDevice] = useState<{ physicalId?: string; networkInterfaces: NetworkInterface[] }>({
+    networkInterfaces: [],
+  });
+  const [isUnresolved, setUnresolved] = useState(false);
+
+  async function lookUp(text: string) {
+    const { gatewayId } = parseGatewayQrPayload(text);
+    try {
+      const { PhysicalId, NetworkInterfaces = [] } = await doRequest({ DeviceIdentifier: gatewayId });
+      const physicalId = PhysicalId || (isMacAddress(gatewayId) ? undefined : gatewayId);
+      setDevice({ physicalId, networkInterfaces: NetworkInterfaces });
+      setUnresolved(NetworkInterfaces.length === 0);
+    } catch (error) {
+      if (!isCancel(error)) setUnresolved(true);
+    }
+  }
+
+  return (
+    <ResponsiveModal
+      header={t('qrscanner.scancode')}
+      containerTitle={t('qrscanner.scancode')}
+      cancelText={t('common.cancel')}
+      confirmDisabled
+      onDismiss={onDismiss}
+    >
+      <SpaceBetween size="l">
+        <GatewayDeviceInfo
+          {...device}
+          type="scan_gateway"
+          errorMessage={isUnresolved ? t('gateway.scan.mac_address_resolution_error') : undefined}
+        />
+        <div>{t('gateway.scan.description')}</div>
+        <QrScannerButton
+          qrIcon={qrCode}
+          buttonTextTrlKey="qrscanner.scancode"
+          qrScannerInstructionTrlKey="gateway.scan.instruction"
+          onResult={lookUp}
+        />
+      </SpaceBetween>
+    </ResponsiveModal>
+  );
+}
