@@ -1,24 +1,13 @@
+import { type GatewaySignIn, gatewayEndpoint } from '../common/gateway-sign-in';
 import { type Answer, answerUnder, type Middleware } from '../common/http';
-import type { InstalledGateway } from './plant/gateways';
 import type { Plant } from './plant/plant';
-
-/** What a gateway shows of that which the phone has written into it. */
-export interface GatewaySignIn {
-  ThingName: string;
-  Certificate: string;
-  /** Older gateways have none. */
-  DeviceGroupId?: string;
-  connection: InstalledGateway['connection'];
-  /** When it is a fixed one. */
-  ipAddress?: string;
-}
 
 /** Where a newly commissioned gateway signs in, and so comes online. */
 export function createGatewayEndpoint(
   plants: ReadonlyMap<string, { plant: Plant }>,
   now: () => number,
 ): Middleware {
-  return answerUnder('/simulated/gateways/sign-in', ({ body }): Answer => {
+  return answerUnder(gatewayEndpoint.path, ({ body }): Answer => {
     const { ThingName, Certificate, DeviceGroupId, connection, ipAddress }: GatewaySignIn = JSON.parse(
       body.toString(),
     );

@@ -10,6 +10,8 @@ export interface DevicePreferences {
   navigationOpen: boolean;
   /** The search by sensor hasn't been explained on this device yet. */
   showSensorScanInstruction: boolean;
+  /** Nor has the scan of a gateway's code. */
+  showGatewayScanInstruction: boolean;
   /** Keeps the banner away that marks a demonstration project. */
   hideEmulationBanner?: boolean;
 }
@@ -20,6 +22,7 @@ export const defaultPreferences: DevicePreferences = {
   appInstallationId: '',
   navigationOpen: true,
   showSensorScanInstruction: true,
+  showGatewayScanInstruction: true,
 };
 
 /** A stored value of another kind than its default gives way to that. */

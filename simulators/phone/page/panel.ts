@@ -1,3 +1,5 @@
+import type { SimulatedBluetooth } from './bluetooth/adapter';
+import { bluetoothSection } from './bluetooth/bluetooth-section';
 import { element } from './element';
 import { nfcSection } from './nfc/nfc-section';
 import { buttons, labelled, section, select, textField } from './panel-controls';
@@ -14,7 +16,7 @@ const choices = {
 };
 
 /** Drives the phone by hand. Everything that it does goes through the calls that tests use too. */
-export function createPanel(root: ShadowRoot, phone: PhoneSimulator) {
+export function createPanel(root: ShadowRoot, phone: PhoneSimulator, bluetooth: SimulatedBluetooth) {
   const panel = element('aside', { className: 'panel', hidden: true, ariaLabel: 'Simulated phone' });
   const status = element('dl');
   const settings = Object.entries(choices).map(([key, { label, options }]) => {
@@ -59,6 +61,7 @@ export function createPanel(root: ShadowRoot, phone: PhoneSimulator) {
     section(...settings.map(({ field }) => field)),
     section(element('label', {}, [isOnline, 'Online']), buttons({ 'Resume the app': phone.resume })),
     nfcSection(phone, close),
+    bluetoothSection(bluetooth),
     section(
       link.field,
       buttons({

@@ -1,9 +1,10 @@
+import type { BluetoothControls } from './bluetooth/adapter';
 import type { NfcControls } from './nfc/nfc-reader';
 import type { Push } from './pushes';
 import type { Launch, PhoneSettings } from './settings';
 
 /** Plays what happens to a phone, from the panel as from a test. */
-export interface PhoneSimulator extends NfcControls {
+export interface PhoneSimulator extends BluetoothControls, NfcControls {
   /** Starts the app anew, on a phone with other settings, or because of a tapped link or push. */
   restart(changes?: Partial<PhoneSettings>, launch?: Launch): void;
   openDeepLink(address: string): void;

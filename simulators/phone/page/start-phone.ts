@@ -1,6 +1,8 @@
 import type { PhoneShell } from '../../../src/platform/phone-shell';
 import { pluginBridges } from '../../../src/platform/plugins/plugin-bridges';
 import { createCamera } from './camera';
+import { createBluetooth } from './bluetooth/adapter';
+import { signIn } from './bluetooth/sign-in';
 import { createDialogs } from './dialogs';
 import { encrypt, verifySignature } from './ecies';
 import { element } from './element';
@@ -37,6 +39,13 @@ const nfc = createNfcReader({
   onSheet: createScanSheet(root, () => phone.cancelScan()),
   openSettings: () => panel.open(),
 });
+const bluetooth = createBluetooth({
+  isAndroid,
+  signIn,
+  askToEnable: async () =>
+    (await dialogs.confirm('The app wants to turn on Bluetooth.', 'Bluetooth', ['Allow', 'Deny'])) === 1,
+  openSettings: () => panel.open(),
+});
 const androidPushes = createAndroidPushes(launch.push);
 const iosPushes = createIosPushes(launch.push);
 const browser = createInAppBrowser(root, network.isOnline, (address) =>
@@ -67,10 +76,11 @@ const phone: PhoneSimulator = {
   resume: () => void document.dispatchEvent(new Event('resume')),
   scan: qrScanner.scan,
   ...nfc.controls,
+  ...bluetooth.controls,
   answerConfirm: dialogs.answer,
   failPage: browser.failPage,
 };
-const panel = createPanel(root, phone);
+const panel = createPanel(root, phone, bluetooth);
 
 const shell: PhoneShell = {
   platformId: settings.platform,
@@ -111,6 +121,7 @@ const shell: PhoneShell = {
   ...createCamera((text) => panel.report('Camera', text)),
   qrScanner: qrScanner.facility,
   nfc: nfc.facility,
+  bluetooth: bluetooth.facility,
   wakeLock: {
     acquire: async () => panel.report('Screen', 'Kept awake'),
     release: async () => panel.report('Screen', 'May go dark'),

@@ -1,5 +1,6 @@
 import { toLocationId } from '../../../src/model/identifiers';
 import { isValidName60 } from '../../../src/shared/names-and-ids';
+import { gatewayEndpoint } from '../../common/gateway-sign-in';
 import { demand, known } from '../../common/service-error';
 import type { Operations } from '../operation';
 import { findDevice, toWireGateway } from '../plant/gateways';
@@ -50,7 +51,7 @@ export const gatewayOperations = {
         connection: 'WIFI',
         awaited,
       });
-      return { ...awaited, Endpoint: 'devices.plant.example', ThingName: PhysicalId };
+      return { ...awaited, Endpoint: gatewayEndpoint.host, ThingName: PhysicalId };
     },
   },
   UpdateGateway: {

@@ -94,8 +94,8 @@ it.each<Case>([
     ['hall: g1 g2 g3'],
   ],
   [
-    'a gateway is updated where it is known',
-    [twoGateways, updateGateway(gateway('g1', 'hall', 'new')), updateGateway(gateway('g1', 'yard'))],
+    'a gateway is updated where it is known, also in the list of a location above its own',
+    [twoGateways, updateGateway(gateway('g1', 'bay', 'new')), updateGateway(gateway('g3', 'yard'))],
     gatewaysOf,
     ['hall: new g2'],
   ],

@@ -39,6 +39,7 @@ export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }
   let onStatus: ((answer: BluetoothAnswer) => void) | undefined;
   let scan: ReturnType<typeof setInterval> | undefined;
   let isFrameLost = false;
+  const watchers = new Set<() => void>();
 
   const heard = () => (isOn && hall.isInRange ? gateways.filter((gateway) => gateway.isAdvertising()) : []);
   const isHeard = (address: string) => heard().some((gateway) => gateway.address === address);
@@ -73,6 +74,7 @@ export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }
     setBluetooth(value) {
       if (isOn === value) return;
       isOn = value;
+      for (const watcher of watchers) watcher();
       reportStatus();
       // The adapter tells first; that its links are gone is noticed after that.
       if (!isOn) setTimeout(() => [...links.keys()].forEach(dropLink), frameTime);
@@ -178,6 +180,8 @@ export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }
   return {
     facility,
     controls,
+    /** The app can switch the adapter on too. */
+    onChange: (watcher: () => void) => void watchers.add(watcher),
     getState: () => ({ isOn, ...hall, isScanning: scan !== undefined, links: links.size, bonds: bonds.size }),
   };
 }

@@ -1,4 +1,4 @@
-import type { GatewaySignIn } from '../../../service/gateway-endpoint';
+import type { GatewaySignIn } from '../../../common/gateway-sign-in';
 
 /** What is around the phone and its gateways. */
 export interface Hall {

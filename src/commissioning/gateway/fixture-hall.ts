@@ -1,0 +1,99 @@
+import { onTestFinished, vi } from 'vitest';
+import { createBluetooth } from '../../../simulators/phone/page/bluetooth/adapter';
+import { encrypt, verifySignature } from '../../../simulators/phone/page/ecies';
+import { createNativeCalls } from '../../../simulators/phone/page/native-services';
+import type { Gateway } from '../../model/wire-records';
+import type { PhoneShell } from '../../platform/phone-shell';
+import { installEciesPlugin } from '../../platform/plugins/ecies-plugin/ecies-plugin';
+
+/** What becomes of one request: "reply lost" is carried out all the same. */
+export type ServiceFault = 'unreachable' | 'reply lost' | 'refused' | 'slow';
+
+export type FixtureHall = ReturnType<typeof startFixtureHall>;
+
+/** Makes a test run on a phone among the simulated gateways, with a service that keeps nothing but their records. */
+export function startFixtureHall(platformId: 'android' | 'ios' = 'android') {
+  const service = createService();
+  const askToEnable = vi.fn(async () => false);
+  const openSettings = vi.fn();
+  const bluetooth = createBluetooth({
+    isAndroid: platformId === 'android',
+    signIn: service.signIn,
+    askToEnable,
+    openSettings,
+  });
+  const exec = createNativeCalls({
+    EciesPlugin: {
+      encrypt: (args) => encrypt(...(args as [ArrayBuffer, ArrayBuffer])),
+      verifySignature: (args) => verifySignature(...(args as [ArrayBuffer, ArrayBuffer, ArrayBuffer])),
+    },
+  });
+  const shell: PhoneShell = { platformId, exec, bluetooth: bluetooth.facility };
+  vi.stubGlobal('phoneShell', shell);
+  vi.stubGlobal('fetch', service.fetch);
+  installEciesPlugin(shell);
+  onTestFinished(() => void Reflect.deleteProperty(globalThis, 'phoneShell'));
+  return { ...bluetooth, ...bluetooth.controls, service, askToEnable };
+}
+
+function createService() {
+  const records = new Map<string, Gateway & { Certificate?: string }>();
+  const calls: { operation: string; body: string }[] = [];
+  const refusal = (kind: string) =>
+    Response.json({}, { status: 400, headers: { 'x-orvanta-errortype': kind } });
+
+  function answer(operation: string, { PhysicalId = '', SitePath }: Gateway): Response {
+    const record = records.get(PhysicalId);
+    if (operation === 'CreateGateway') {
+      if (record) return refusal('ResourceInUseException');
+      const Certificate = `-----BEGIN CERTIFICATE-----\n${crypto.randomUUID().repeat(12)}\n-----END CERTIFICATE-----`;
+      records.set(PhysicalId, {
+        PhysicalId,
+        SitePath,
+        Certificate,
+        Created: Date.now(),
+        DeviceStatus: 'UNKNOWN',
+      });
+      return Response.json({
+        Certificate,
+        Endpoint: 'host',
+        ThingName: PhysicalId,
+        DeviceGroupId: 'ab'.repeat(16),
+      });
+    }
+    if (operation === 'GetGateway' || operation === 'DeleteGateway') {
+      if (operation === 'DeleteGateway') records.delete(PhysicalId);
+      return record ? Response.json({ Gateway: record }) : refusal('ResourceNotFoundException');
+    }
+    return Response.json({
+      GatewayList: [...records.values()],
+      NetworkInterfaces: [{ MacAddress: '0A:01' }],
+    });
+  }
+
+  const service = {
+    records,
+    calls,
+    faultOf: (_operation: string): ServiceFault | undefined => undefined,
+
+    async signIn(endpoint: string, { ThingName, Certificate }: { ThingName: string; Certificate: string }) {
+      const record = records.get(ThingName);
+      if (endpoint !== 'host' || record?.Certificate !== Certificate) return false;
+      record.DeviceStatus = 'CONNECTED';
+      return true;
+    },
+
+    async fetch(request: Request): Promise<Response> {
+      const operation = request.url.split('/').at(-1) ?? '';
+      const body = await request.text();
+      calls.push({ operation, body });
+      const fault = service.faultOf(operation);
+      await new Promise((resolve) => setTimeout(resolve, fault === 'slow' ? 8000 : 100));
+      if (fault === 'refused') return new Response('', { status: 503 });
+      const reply = fault === 'unreachable' ? undefined : answer(operation, JSON.parse(body || '{}'));
+      if (!reply || fault === 'reply lost') throw new TypeError('Failed to fetch');
+      return reply;
+    },
+  };
+  return service;
+}
