@@ -1,8 +1,8 @@
 import type { PhoneShell } from '../../../src/platform/phone-shell';
 import { pluginBridges } from '../../../src/platform/plugins/plugin-bridges';
-import { createCamera } from './camera';
 import { createBluetooth } from './bluetooth/adapter';
 import { signIn } from './bluetooth/sign-in';
+import { createCamera } from './camera';
 import { createDialogs } from './dialogs';
 import { encrypt, verifySignature } from './ecies';
 import { element } from './element';

@@ -1,4 +1,4 @@
-import type { BluetoothFacility } from '../../platform/bluetooth-facility';
+import type { BluetoothAnswer, BluetoothFacility } from '../../platform/bluetooth-facility';
 import { isIos } from '../../platform/phone-shell';
 import { sleep } from '../../shared/sleep';
 import { askPlugin, hasStatus } from './ask-plugin';
@@ -21,41 +21,42 @@ type ConnectCallback = (result: BleConnectResult, services?: string[][]) => void
  * link aborts `signal` first: from then on no further step begins and nothing is reported.
  */
 export async function connect(address: string, callback: ConnectCallback, signal: AbortSignal) {
-  let hasFailed = false;
-  const report: ConnectCallback = (result, services) => {
-    if (signal.aborted || hasFailed) return;
-    hasFailed = result !== 'OK';
-    callback(result, services);
-  };
-  const closeAndFail = async () => {
-    if (signal.aborted) return;
-    await close(address);
-    report('ERROR_UNKNOWN');
-  };
-
-  // iOS bonds by itself when it needs to.
-  if (!isIos() && !(await renewBond(address, signal))) return report('ERROR_UNKNOWN');
-
   let isConnected = false;
-  const onAnswer: Parameters<BluetoothFacility['connect']>[1] = async (answer) => {
-    if (signal.aborted) return;
-    if (!hasStatus(answer, 'connected', 'Failed to connect to BLE device:')) return closeAndFail();
+  let hasFailed = false;
+  const isOver = () => signal.aborted || hasFailed;
+
+  /** Once only: tidying up makes the phone report the end of the link again. */
+  async function fail(result: BleConnectResult, tidyUp?: (address: string) => Promise<unknown>) {
+    if (isOver()) return;
+    hasFailed = true;
+    await tidyUp?.(address);
+    if (!signal.aborted) callback(result);
+  }
+
+  async function onAnswer(answer: BluetoothAnswer) {
+    if (isOver()) return;
+    if (!hasStatus(answer, 'connected', 'Failed to connect to BLE device:'))
+      return fail('ERROR_UNKNOWN', close);
     if (isConnected) return console.info('Ignoring BLE connect callback - already connected');
     isConnected = true;
     const services = await discover(address, signal);
-    if (!services && !signal.aborted) await disconnect(address);
-    report(services ? 'OK' : 'ERROR_UNKNOWN', services);
-  };
-  const onError = (failure: { message?: string }) => {
+    if (!services) await fail('ERROR_UNKNOWN', disconnect);
+    else if (!isOver()) callback('OK', services);
+  }
+
+  function onError(failure: { message?: string }) {
     console.error('Failed to request BLE connection to device:', failure);
-    if (failure.message?.includes(pairingRemovedError)) report('ERROR_SHOULD_UNPAIR_DEVICE');
-    else void closeAndFail();
-  };
+    if (failure.message?.includes(pairingRemovedError)) void fail('ERROR_SHOULD_UNPAIR_DEVICE');
+    else void fail('ERROR_UNKNOWN', close);
+  }
+
+  // iOS bonds by itself when it needs to.
+  if (!isIos() && !(await renewBond(address, signal))) return fail('ERROR_UNKNOWN');
   const wasAsked = await askPlugin(async (plugin) => {
     plugin.connect(address, onAnswer, onError);
     return true;
   }, 'Failed to request BLE connection to device:');
-  if (!wasAsked) report('ERROR_UNKNOWN');
+  if (!wasAsked) await fail('ERROR_UNKNOWN');
 }
 
 /** Takes every step whatever became of the one before, and tells whether the link was closed. */

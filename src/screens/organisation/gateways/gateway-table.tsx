@@ -2,25 +2,20 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '../../../access/use-access-right';
 import { useCurrentLocation } from '../../../access/use-locations';
-import { useSiteRights } from '../../../access/use-site-rights';
 import { GatewayGuide } from '../../../commissioning/gateway/guide/gateway-guide';
 import { useAppContext } from '../../../context/app-context';
 import { tableTitlePluralCount } from '../../../model/app-config';
 import type { GatewayRecord } from '../../../model/records';
 import { modalDefinitions } from '../../../routing/modal-definitions';
 import type { ListLoader } from '../../../service/hooks/use-list-loader';
-import { useAppSelector } from '../../../store/store';
 import { AppButton } from '../../../widgets/buttons/app-button';
-import { LinkButton } from '../../../widgets/buttons/plain-buttons';
 import { useHashModal } from '../../../widgets/dialogs/hash-modals';
-import { GatewayNetworkStatus } from '../../../widgets/gateways/gateway-network-status';
-import { GatewayStatusBadge } from '../../../widgets/gateways/gateway-status-badge';
-import { GatewayType } from '../../../widgets/gateways/gateway-type';
 import { Spacer } from '../../../widgets/panels/spacer';
-import { type AppColumnDefinition, AppTable } from '../../../widgets/tables/app-table';
+import { AppTable } from '../../../widgets/tables/app-table';
 import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
 import { TableTitle } from '../../../widgets/tables/table-title';
 import { gatewayName, matchesGatewayName, openRenameDialog } from './gateway-name';
+import { useGatewayColumns } from './use-gateway-columns';
 
 interface GatewayTableProps {
   gateways: GatewayRecord[];
@@ -52,7 +47,7 @@ export function GatewayTable({ gateways, listLoader, onDetailsVisibilityChange }
     dialog.showModal();
   }
 
-  const columns = useColumns((gateway) => open(details, gateway));
+  const columns = useGatewayColumns((gateway) => open(details, gateway));
   const hasMore = listLoader.canFetchMore || (listLoader.isLoading && listLoader.isHighVolume);
   const count = gateways.length > 0 ? `${gateways.length}${hasMore ? '+' : ''}` : undefined;
 
@@ -121,45 +116,6 @@ export function GatewayTable({ gateways, listLoader, onDetailsVisibilityChange }
       {guide.modal}
     </>
   );
-}
-
-function useColumns(onOpen: (gateway: GatewayRecord) => void): AppColumnDefinition<GatewayRecord>[] {
-  const { t } = useTranslation();
-  const { canManageSite } = useSiteRights();
-  const locationsById = useAppSelector(({ locations }) => locations.locationsById);
-  const columns: AppColumnDefinition<GatewayRecord>[] = [
-    {
-      id: 'gatewayName',
-      header: t('common.name'),
-      cell: (gateway) => (
-        <LinkButton wordWrap onClick={() => onOpen(gateway)}>
-          {gatewayName(gateway)}
-        </LinkButton>
-      ),
-    },
-    { id: 'physicalId', header: t('common.physicalId'), cell: ({ PhysicalId }) => PhysicalId },
-    {
-      id: 'active',
-      header: t('common.status'),
-      cell: (gateway) => <GatewayStatusBadge device={gateway} popoverPosition="right" popoverSize="medium" />,
-    },
-    {
-      id: 'siteName',
-      header: t('site.label'),
-      cell: ({ LocationId }) => locationsById[LocationId]?.DisplayName,
-    },
-    {
-      id: 'gatewayType',
-      header: t('gateway.gateway_type'),
-      cell: (gateway) => <GatewayType gateway={gateway} />,
-    },
-    {
-      id: 'network',
-      header: t('common.network'),
-      cell: (gateway) => <GatewayNetworkStatus gateway={gateway} />,
-    },
-  ];
-  return columns.filter(({ id }) => id !== 'siteName' || canManageSite);
 }
 
 function NoGateways() {
