@@ -9,7 +9,7 @@ import type { GatewayRecord } from '../../../model/records';
 import { modalDefinitions } from '../../../routing/modal-definitions';
 import type { ListLoader } from '../../../service/hooks/use-list-loader';
 import { AppButton } from '../../../widgets/buttons/app-button';
-import { useHashModal } from '../../../widgets/dialogs/hash-modals';
+import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
 import { Spacer } from '../../../widgets/panels/spacer';
 import { AppTable } from '../../../widgets/tables/app-table';
 import { EmptyTableState } from '../../../widgets/tables/empty-table-state';

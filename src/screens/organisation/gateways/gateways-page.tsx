@@ -5,7 +5,7 @@ import { modalDefinitions } from '../../../routing/modal-definitions';
 import { useAppSelector } from '../../../store/store';
 import { useIsMobile } from '../../../store/use-is-mobile';
 import { usePageView } from '../../../telemetry/use-page-view';
-import { useHashModal } from '../../../widgets/dialogs/hash-modals';
+import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
 import { GatewayListMobile } from './gateway-list-mobile';
 import { GatewayTable } from './gateway-table';
 import { useGatewayList } from './use-gateway-list';

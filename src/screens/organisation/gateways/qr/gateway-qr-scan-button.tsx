@@ -3,7 +3,7 @@ import { useAppContext } from '../../../../context/app-context';
 import { getPhoneShell } from '../../../../platform/phone-shell';
 import { modalDefinitions } from '../../../../routing/modal-definitions';
 import { NfcSearchIconButton } from '../../../../widgets/buttons/nfc-search-icon-button';
-import { useHashModal } from '../../../../widgets/dialogs/hash-modals';
+import { useHashModal } from '../../../../widgets/dialogs/use-hash-modal';
 
 export function GatewayQrScanButton() {
   const { t } = useTranslation();
