@@ -42,13 +42,18 @@ export function FullScreenModal({
   const { t } = useTranslation();
   const headerId = useId();
   const cancelButton = useRef<Focusable>(null);
+  const page = useRef<HTMLDivElement>(null);
   useCountAmongOpenModals();
-  useEffect(() => focusElement(cancelButton.current), []);
+  useEffect(() => {
+    // A field may have asked for the focus.
+    if (!page.current?.contains(document.activeElement)) focusElement(cancelButton.current);
+  }, []);
 
   return (
     <OverlayPortal>
       <FocusTrap>
         <div
+          ref={page}
           className={clsx(styles.page, noBackground && styles.bare)}
           role="dialog"
           aria-modal="true"

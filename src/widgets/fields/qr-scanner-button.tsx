@@ -90,7 +90,7 @@ function ScannerButton({
         disabled={phase !== 'idle' || (isRefused && !alertOnClickOnly)}
         onClick={scan}
       >
-        {buttonTextTrlKey && t(buttonTextTrlKey)}
+        {buttonTextTrlKey && <span className={styles.label}>{t(buttonTextTrlKey)}</span>}
       </AppButton>
       {phase === 'scanning' && (
         // The camera's picture shows behind the page.

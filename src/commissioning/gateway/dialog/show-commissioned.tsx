@@ -27,7 +27,7 @@ export async function showCommissioned(session: GatewayCommissioningSession) {
   const offer = (
     <>
       <Spacer />
-      <AppButton data-cy="gateway-edit-button" onClick={rename}>
+      <AppButton className="do-not-overwrite-style" data-cy="gateway-edit-button" onClick={rename}>
         {t('gateway.edit')}
       </AppButton>
     </>

@@ -15,8 +15,16 @@ export function ScanSensorInstructionModal(exits: ScanInstructionExits) {
       header={t('sensor_nfc_search.instruction.title')}
       preference="showSensorScanInstruction"
       rows={[
-        { picture: scanPicture, title: t('sensor_nfc_search.instruction.how_to_start.title'), text: t('sensor_nfc_search.instruction.how_to_start.text') },
-        { picture: clockPicture, title: t('sensor_nfc_search.instruction.how_to_search.title'), text: t('sensor_nfc_search.instruction.how_to_search.text') },
+        {
+          picture: scanPicture,
+          title: t('sensor_nfc_search.instruction.how_to_start.title'),
+          text: t('sensor_nfc_search.instruction.how_to_start.text'),
+        },
+        {
+          picture: clockPicture,
+          title: t('sensor_nfc_search.instruction.how_to_search.title'),
+          text: t('sensor_nfc_search.instruction.how_to_search.text'),
+        },
       ]}
     />
   );

@@ -1,4 +1,12 @@
-import { type ReactNode, type Ref, useEffect, useImperativeHandle, useLayoutEffect, useRef } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  useEffect,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { useLatestCallback } from '../hooks/use-update-effect';
 import { getFirstTabbable, getLastTabbable } from './focusable-elements';
 
@@ -21,7 +29,7 @@ interface FocusTrapProps {
   ref?: Ref<FocusTrapControl>;
   className?: string;
   disabled?: boolean;
-  /** Focuses the content's first tab stop when the trap begins to work. */
+  /** Focuses the content's first tab stop when the trap begins to work, unless a field has asked for the focus. */
   autoFocus?: boolean;
   /** Gives the focus back to where `autoFocus` took it from, when the trap ends. */
   restoreFocus?: boolean;
@@ -39,6 +47,7 @@ export function FocusTrap({
 }: FocusTrapProps) {
   const container = useRef<HTMLDivElement>(null);
   const focusedBefore = useRef<HTMLElement>(null);
+  const [focusedAtFirst] = useState(() => document.activeElement);
 
   function focusFirst() {
     if (container.current) getFirstTabbable(container.current)?.focus();
@@ -58,8 +67,9 @@ export function FocusTrap({
   useEffect(() => {
     if (disabled) giveFocusBack();
     else if (autoFocus) {
-      focusedBefore.current = document.activeElement as HTMLElement | null;
-      focusFirst();
+      const isTaken = container.current?.contains(document.activeElement);
+      focusedBefore.current = (isTaken ? focusedAtFirst : document.activeElement) as HTMLElement | null;
+      if (!isTaken) focusFirst();
     }
   }, [disabled, autoFocus]);
   // In the layout phase the content is still on the page, so the focus isn't lost in between.

@@ -8,8 +8,7 @@ import { isValidName60 } from '../../../shared/names-and-ids';
 import type { HashModalProps } from '../../../widgets/dialogs/offered-dialogs';
 import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
-import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
-import { ResponsiveInput } from '../../../widgets/fields/responsive-input';
+import { DisplayNameField } from '../../../widgets/fields/display-name-field';
 
 /** The address carries all that the dialog needs, so that it opens before any list knows a new gateway. */
 export function EditGatewayModal({ params = '', onDismiss }: HashModalProps) {
@@ -45,20 +44,14 @@ function NameForm({ gateway, onDismiss }: NameFormProps) {
       onConfirm={onConfirm}
       onDismiss={onDismiss}
     >
-      <ResponsiveFormField
+      <DisplayNameField
         label={t('gateway.placeholder_label')}
         description={t('gateway.edit_description')}
-        constraintText={t('common.display_name_hint_text')}
-      >
-        <ResponsiveInput
-          value={name}
-          placeholder={t('gateway.edit_placeholder_name')}
-          invalid={name !== '' && !isValidName60(name)}
-          disabled={loading}
-          autoFocus
-          onChange={({ detail }) => setName(detail.value)}
-        />
-      </ResponsiveFormField>
+        placeholder={t('gateway.edit_placeholder_name')}
+        value={name}
+        disabled={loading}
+        onChange={setName}
+      />
     </ResponsiveModal>
   );
 }

@@ -3,23 +3,27 @@ import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '../../../access/use-access-right';
 import { useFeatureFlags } from '../../../access/use-feature-flags';
 import { useAppContext } from '../../../context/app-context';
-import type { GatewayRecord } from '../../../model/records';
 import { isPhoneShell } from '../../../platform/phone-shell';
-import type { ListLoader } from '../../../service/hooks/use-list-loader';
 import { AppButton } from '../../../widgets/buttons/app-button';
 import { MobileList } from '../../../widgets/phone-lists/mobile-list';
 import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
 import { GatewayListItem } from './gateway-list-item';
 import { matchesGatewayName } from './gateway-name';
+import { LoadFailure } from './load-failure';
 import { GatewayQrScanButton } from './qr/gateway-qr-scan-button';
+import type { GatewayList } from './use-gateway-list';
 
-interface GatewayListMobileProps {
-  gateways: GatewayRecord[];
-  listLoader: ListLoader;
+interface GatewayListMobileProps extends GatewayList {
   onAdd: () => void;
 }
 
-export function GatewayListMobile({ gateways, listLoader, onAdd }: GatewayListMobileProps) {
+export function GatewayListMobile({
+  gateways,
+  listLoader,
+  hasFailed,
+  reload,
+  onAdd,
+}: GatewayListMobileProps) {
   const { t } = useTranslation();
   const { online } = useAppContext();
   const [searchText, setSearchText] = useState('');
@@ -45,12 +49,16 @@ export function GatewayListMobile({ gateways, listLoader, onAdd }: GatewayListMo
       listLoader={listLoader}
       loadingText={t('gateway.loading')}
       empty={
-        <EmptyTableState
-          title={t(hasLocations ? 'gateway.empty_title_mobile_new' : 'gateway.empty_title_mobile')}
-          description={mayAdd && t('gateway.empty_description_mobile')}
-        >
-          {addButton('normal')}
-        </EmptyTableState>
+        hasFailed ? (
+          <LoadFailure onRetry={reload} />
+        ) : (
+          <EmptyTableState
+            title={t(hasLocations ? 'gateway.empty_title_mobile_new' : 'gateway.empty_title_mobile')}
+            description={mayAdd && t('gateway.empty_description_mobile')}
+          >
+            {addButton('normal')}
+          </EmptyTableState>
+        )
       }
     />
   );

@@ -7,7 +7,6 @@ import { useAppContext } from '../../../context/app-context';
 import { tableTitlePluralCount } from '../../../model/app-config';
 import type { GatewayRecord } from '../../../model/records';
 import { modalDefinitions } from '../../../routing/modal-definitions';
-import type { ListLoader } from '../../../service/hooks/use-list-loader';
 import { AppButton } from '../../../widgets/buttons/app-button';
 import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
 import { Spacer } from '../../../widgets/panels/spacer';
@@ -15,16 +14,22 @@ import { AppTable } from '../../../widgets/tables/app-table';
 import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
 import { TableTitle } from '../../../widgets/tables/table-title';
 import { gatewayName, matchesGatewayName, openRenameDialog } from './gateway-name';
+import { LoadFailure } from './load-failure';
 import { useGatewayColumns } from './use-gateway-columns';
+import type { GatewayList } from './use-gateway-list';
 
-interface GatewayTableProps {
-  gateways: GatewayRecord[];
-  listLoader: ListLoader;
+interface GatewayTableProps extends GatewayList {
   onDetailsVisibilityChange: (isOpen: boolean) => void;
 }
 
 /** The list at a desk. Gateways are added with a phone, so there is only the guide to that. */
-export function GatewayTable({ gateways, listLoader, onDetailsVisibilityChange }: GatewayTableProps) {
+export function GatewayTable({
+  gateways,
+  listLoader,
+  hasFailed,
+  reload,
+  onDetailsVisibilityChange,
+}: GatewayTableProps) {
   const { t } = useTranslation();
   const { online } = useAppContext();
   const mayWrite = useAccessRight('WRITE', 'GATEWAY');
@@ -103,7 +108,7 @@ export function GatewayTable({ gateways, listLoader, onDetailsVisibilityChange }
           tableLabel: t('gateway.list-header'),
           itemSelectionLabel: (_, gateway) => `${t('table.select')} ${gatewayName(gateway)}`,
         }}
-        empty={<NoGateways />}
+        empty={hasFailed ? <LoadFailure onRetry={reload} /> : <NoGateways />}
         noMatch={
           <EmptyTableState
             title={t('common.no_match_title')}

@@ -1,0 +1,128 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram, fixtureHall, fixtureRoot, signInToFixture } from '../../../context/fixture-program';
+import type { Gateway } from '../../../model/wire-records';
+import { getHistory } from '../../../routing/hash-history';
+import { routes } from '../../../routing/routes';
+import { setViewport } from '../../../store/slices/view';
+import { GatewaysPage } from './gateways-page';
+
+const Properties = { appVersion: '2.4.1', ipAddress: '10.0.0.5', trafficOut: '1536', wiFiRSSI: '-65' };
+const online: Gateway = {
+  SitePath: '/r/hall',
+  PhysicalId: 'QG1',
+  DisplayName: 'QuesselGateway-QG1',
+  DeviceStatus: 'CONNECTED',
+  Properties,
+};
+const offline: Gateway = {
+  ...online,
+  PhysicalId: 'QG2',
+  DisplayName: 'Roof, 50% #2',
+  DeviceStatus: 'DISCONNECTED',
+};
+
+type Body = { SitePath?: string; Gateway?: Gateway; NextToken?: string };
+let answers: Record<string, (body: Body) => Response | Promise<Response>>;
+let store: ReturnType<typeof signInToFixture>;
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const byCy = (id: string, within = 'body') =>
+  document.querySelector(`${within} [data-cy="${id}"]`)?.textContent;
+const goTo = (LocationId: string) => getHistory().push(routes.gatewayList.url({ LocationId }));
+const refusal = () => new Response('', { status: 503 });
+
+beforeEach(() => {
+  store = signInToFixture();
+  answers = {
+    ListGateways: () => Response.json({ GatewayList: [online, offline] }),
+    UpdateGateway: ({ Gateway }) => Response.json({ Gateway: { ...offline, ...Gateway } }),
+    DeleteGateway: () => Response.json({}),
+  };
+  vi.stubGlobal('fetch', async (request: Request) => {
+    const answer = answers[request.url.split('/').at(-1) ?? ''];
+    return answer ? answer(await request.json()) : refusal();
+  });
+});
+
+async function openPage(width = 1280) {
+  store.dispatch(setViewport({ width, height: 740 }));
+  goTo(fixtureRoot.Id);
+  await render(<GatewaysPage />, { wrapper: FixtureProgram });
+}
+
+test('a gateway of a location below is renamed in place, whatever signs its name has', async () => {
+  const update = vi.spyOn(answers, 'UpdateGateway');
+  await openPage();
+  await page.getByRole('radio', { name: 'Roof' }).click();
+  await button('Edit gateway name').click();
+  const field = page.getByRole('textbox', { name: 'Gateway name' });
+  await expect.element(field).toHaveValue('Roof, 50% #2');
+  await field.fill('n'.repeat(61));
+  await expect.element(button('Save')).toBeDisabled();
+  await field.fill('Cellar');
+  await button('Save').click();
+  await expect.element(button('Cellar')).toBeVisible();
+  expect(update).toHaveBeenCalledWith({
+    Gateway: { PhysicalId: 'QG2', SitePath: '/r/hall', DisplayName: 'Cellar' },
+  });
+});
+
+test.each([
+  ['is gone', undefined, 0],
+  ['stays when the service refuses', refusal, 1],
+])('a gateway deleted with the exact word %s', async (_, answer, rows) => {
+  if (answer) answers.DeleteGateway = answer;
+  await openPage();
+  await page.getByRole('radio', { name: 'Roof' }).click();
+  await button('Delete gateway').click();
+  await page.getByPlaceholder('delete').fill('Delete');
+  await expect.element(button('Delete')).toBeDisabled();
+  await page.getByPlaceholder('delete').fill('delete');
+  await button('Delete').click();
+  await expect.poll(() => getHistory().location.hash).toBe('');
+  expect(page.getByRole('radio', { name: 'Roof' }).elements()).toHaveLength(rows);
+});
+
+test.each([
+  [1280, 'DurvaneGateway-QG1', ['Hall', '2.4.1', '10.0.0.5', '1.5 KB', '-', '10.0.0.5Good']],
+  [360, 'Roof', ['Hall', '2.4.1', '-', '-', '-', '-']],
+])('at %i px the details of %s tell of its network only while it is online', async (width, name, values) => {
+  await openPage(width);
+  await page.getByRole('button', { name }).click();
+  const ids = ['siteName', 'firmwareVersion', 'ipAddress', 'trafficOut', 'trafficIn', 'wiFiRSSI'];
+  await expect.poll(() => ids.map((id) => byCy(id, '[data-cy=gateway-details]'))).toEqual(values);
+});
+
+test("a late list of the location left behind isn't shown", async () => {
+  const late = Promise.withResolvers<Response>();
+  const list = vi.fn(({ SitePath }: Body) =>
+    SitePath === '/r' ? late.promise : Response.json({ GatewayList: [] }),
+  );
+  answers.ListGateways = list;
+  await openPage();
+  await expect.element(page.getByText('Loading gateways').first()).toBeVisible();
+  await expect.poll(() => list).toHaveBeenCalled();
+  goTo(fixtureHall.Id);
+  late.resolve(Response.json({ GatewayList: [online] }));
+  await expect.element(page.getByText('No gateways')).toBeVisible();
+  expect(button('DurvaneGateway-QG1').query()).toBeNull();
+});
+
+test('a list that could not be loaded does not pass for an empty one', async () => {
+  answers.ListGateways = refusal;
+  await openPage();
+  await expect.element(page.getByText("The gateways couldn't be loaded")).toBeVisible();
+  expect(page.getByText('No gateways').query()).toBeNull();
+  answers.ListGateways = () => Response.json({ GatewayList: [online] });
+  await button('Try again').click();
+  await expect.element(button('DurvaneGateway-QG1')).toBeVisible();
+});
+
+test('the count tells that the service has more', async () => {
+  const GatewayList = Array.from({ length: 51 }, (_, index) => ({ ...online, PhysicalId: `QG${index}` }));
+  answers.ListGateways = () => Response.json({ GatewayList, NextToken: 'more' });
+  await openPage();
+  await expect.poll(() => byCy('table-counter')).toBe('(51+)');
+});

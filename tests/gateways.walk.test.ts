@@ -1,0 +1,82 @@
+import type { Page } from 'playwright';
+import { expect, inject, test } from 'vitest';
+import { sampleProjects } from '../simulators/common/sample-projects';
+import { openPage } from './open-page';
+
+const program = inject('programAddress');
+const project = sampleProjects.find(({ userConfig }) => userConfig.projectId === 'norholm-works');
+const query = `?${new URLSearchParams({ ...project?.userConfig })}`;
+
+let page: Page;
+const button = (name: string | RegExp) => page.getByRole('button', { name });
+const byCy = (id: string) => page.locator(`[data-cy="${id}"]`);
+
+async function openList(form: 'phone' | 'desk', person: string) {
+  const isPhone = form === 'phone';
+  page = await openPage(isPhone ? { viewport: { width: 360, height: 740 } } : {});
+  await page.goto(`${isPhone ? program.replace('localhost', 'phone.localhost') : program}/${query}`);
+  const portal = isPhone ? page.frameLocator('iframe') : page;
+  await portal
+    .getByRole('button', { name: new RegExp(`^${person}\\S* [A-Z]`) })
+    .first()
+    .click();
+  if (isPhone) await byCy('toggle-menu').click();
+  await page.getByText('Gateways', { exact: true }).first().click();
+  await page.getByRole('heading', { name: /^Gateways.*\d/ }).waitFor();
+}
+
+test('a new gateway is looked up by its code, put on Wi-Fi, named, and deleted', async () => {
+  await openList('phone', 'Reliability manager');
+  const traces: string[] = [];
+  page.on('console', (message) => traces.push(message.text()));
+  page.on('request', (request) => traces.push(request.postData() ?? ''));
+
+  await button('Scan gateway').click();
+  await button('Continue').click();
+  await byCy('qr-scanner').click();
+  await button(/^Allow/).click();
+  await page.getByText('Scan the QR code on your gateway to').waitFor();
+  await page.evaluate(() => window.phoneSimulator.scan('GW;QG5C0A31E47B10;2401'));
+  await page.getByText('5C:0A:31:E4:7B:10').waitFor();
+  await button('Cancel').click();
+
+  await button('Add gateway').click();
+  await button('QG1B011').click();
+  await byCy('enable-WIFI').click();
+  await button('Offices').click();
+  await page.getByLabel('Wi-Fi Username').fill('gateway');
+  await page.getByLabel('Wi-Fi Password').fill('flywheel');
+  await byCy('modal-confirm').click();
+
+  await button('Edit gateway name').click();
+  await page.getByLabel('Gateway name', { exact: true }).fill('Boiler house, north');
+  await button('Save').click();
+  const row = byCy('gateway-item-QG5C0A31E47B10');
+  await expect.poll(() => row.textContent(), { timeout: 20_000 }).toMatch(/^Boiler house, north.*Online/);
+  expect(traces.join()).not.toContain('flywheel');
+
+  await row.getByRole('button', { name: 'Options' }).click();
+  await button('Delete gateway').click();
+  await byCy('modal-confirm').click();
+  await row.waitFor({ state: 'detached' });
+});
+
+test('a viewer may look at gateways and change none; at a desk nothing of Bluetooth is loaded', async () => {
+  await openList('phone', 'Viewer');
+  await page.getByText('Intake gateway').click();
+  await byCy('gateway-details').waitFor();
+  expect(await page.locator('[data-cy=add-gateway], [data-cy=actions]').count()).toBe(0);
+
+  await openList('desk', 'Viewer');
+  await button('Intake gateway').click();
+  await byCy('gateway-details').waitFor();
+  expect(await page.locator('[data-cy=gateway-delete], input[type=radio]').count()).toBe(0);
+  const scripts = await page.evaluate(() => {
+    const addresses = performance.getEntriesByType('resource').map(({ name }) => name);
+    return Promise.all(
+      addresses.filter((name) => name.endsWith('.js')).map(async (name) => (await fetch(name)).text()),
+    );
+  });
+  expect(scripts.filter((script) => script.includes('gateway-delete'))).not.toEqual([]);
+  expect(scripts.filter((script) => /A07E2A27|scanStarted/.test(script))).toEqual([]);
+});
