@@ -16,10 +16,7 @@ async function openList(form: 'phone' | 'desk', person: string) {
   page = await openPage(isPhone ? { viewport: { width: 360, height: 740 } } : {});
   await page.goto(`${isPhone ? program.replace('localhost', 'phone.localhost') : program}/${query}`);
   const portal = isPhone ? page.frameLocator('iframe') : page;
-  await portal
-    .getByRole('button', { name: new RegExp(`^${person}\\S* [A-Z]`) })
-    .first()
-    .click();
+  await portal.getByRole('button', { name: new RegExp(`^${person} [A-Z]`) }).click();
   if (isPhone) await byCy('toggle-menu').click();
   await page.getByText('Gateways', { exact: true }).first().click();
   await page.getByRole('heading', { name: /^Gateways.*\d/ }).waitFor();

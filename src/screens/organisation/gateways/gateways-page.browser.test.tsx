@@ -96,16 +96,17 @@ test.each([
 });
 
 test("a late list of the location left behind isn't shown", async () => {
-  const late = Promise.withResolvers<Response>();
-  const list = vi.fn(({ SitePath }: Body) =>
-    SitePath === '/r' ? late.promise : Response.json({ GatewayList: [] }),
-  );
+  let answerLate = (_: Response) => {};
+  const late = new Promise<Response>((resolve) => {
+    answerLate = resolve;
+  });
+  const list = vi.fn(({ SitePath }: Body) => (SitePath === '/r' ? late : Response.json({ GatewayList: [] })));
   answers.ListGateways = list;
   await openPage();
   await expect.element(page.getByText('Loading gateways').first()).toBeVisible();
   await expect.poll(() => list).toHaveBeenCalled();
   goTo(fixtureHall.Id);
-  late.resolve(Response.json({ GatewayList: [online] }));
+  answerLate(Response.json({ GatewayList: [online] }));
   await expect.element(page.getByText('No gateways')).toBeVisible();
   expect(button('DurvaneGateway-QG1').query()).toBeNull();
 });
