@@ -1,0 +1,184 @@
+import type { ReactNode } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProviders, fixtureHall, fixtureRoot } from '../../../context/fixture-program';
+import type { Asset } from '../../../model/wire-records';
+import { getHistory } from '../../../routing/hash-history';
+import { routes } from '../../../routing/routes';
+import { setCurrentAssetList } from '../../../store/slices/assets';
+import { resetLocations, setCurrentLocationId } from '../../../store/slices/locations';
+import { setGettingStartedState } from '../../../store/slices/user-settings';
+import { answerRequests, loseConnection, refusal } from '../../fixture-fetch';
+import { openFixturePlant, pump, pumpPosition } from '../../fixture-plant';
+import { AddAssetModal } from './add-asset-modal';
+import { DeleteAssetModal } from './delete-asset-modal';
+import { EditAssetModal } from './edit-asset-modal';
+import { MoveAssetModal } from './move-asset-modal';
+
+const onDismiss = vi.fn();
+const fan = { ...pump, Id: '/r/hall/@asset//fan', DisplayName: 'Fan' };
+let plant: ReturnType<typeof openFixturePlant>;
+
+const show = (dialog: ReactNode) => render(dialog, { wrapper: FixtureProviders });
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const listed = () => plant.store.getState().assets.currentAssetList.map(({ DisplayName }) => DisplayName);
+const phrases = () => plant.flashes().map(({ phrase }) => phrase);
+
+beforeEach(() => {
+  onDismiss.mockClear();
+  plant = openFixturePlant();
+  const below = { ParentId: fixtureRoot.Id, HierarchyLevel: 4 } as const;
+  const yard = { ...below, Id: '/r//yard', DisplayName: 'Yard' };
+  const vault = { ...below, Id: '/r//vault', DisplayName: 'Vault', Restricted: true };
+  plant.store.dispatch(resetLocations({ locations: [{ ...fixtureRoot, Restricted: true }, fixtureHall, yard, vault] }));
+  plant.store.dispatch(setCurrentLocationId({ locationId: fixtureHall.Id }));
+  plant.store.dispatch(setCurrentAssetList({ AssetList: [pump, fan], hasNextToken: false }));
+});
+
+async function addPress() {
+  await show(<AddAssetModal locationId={fixtureHall.Id} onDismiss={onDismiss} />);
+  await page.getByRole('textbox').fill('Press');
+  await button('Add asset').click();
+}
+
+test.each([
+  ['arrived', ['CreateAsset', 'GetAsset']],
+  ['was lost', ['CreateAsset', 'GetAsset', 'CreateAsset']],
+])(
+  'a second try after a request that %s unanswered ends with one asset, whose page opens',
+  async (fate, sent) => {
+    let created: Asset | undefined;
+    const calls = answerRequests({
+      CreateAsset({ Asset }) {
+        const isFirst = calls.length === 1;
+        if (!isFirst || fate === 'arrived') created = Asset;
+        return isFirst ? loseConnection() : { Asset };
+      },
+      GetAsset: () => (created ? { Asset: created } : refusal('INVALID_REQUEST')),
+    });
+    await addPress();
+    await expect.poll(phrases).toEqual(['errors.apierror']);
+    await button('Add asset').click();
+    await expect.poll(phrases).toEqual(['asset.addSuccess', 'errors.apierror']);
+    expect(calls.map(({ name }) => name)).toEqual(sent);
+    expect(created).toEqual(calls[0]?.body.Asset);
+    expect(listed().sort()).toEqual(['Fan', 'Press', 'Pump']);
+    expect(getHistory().location.pathname).toBe(
+      routes.assetDetails.url({ AssetId: `/r/hall/@asset/${created?.AssetPath}` }),
+    );
+  },
+);
+
+test('a refused asset closes the dialog and brings the guide back', async () => {
+  answerRequests({ CreateAsset: () => refusal('INVALID_REQUEST') });
+  plant.store.dispatch(setGettingStartedState('EXECUTE_STEP2'));
+  await addPress();
+  await expect.poll(phrases).toEqual(['errors.invalid_request.create_asset']);
+  expect(onDismiss).toHaveBeenCalledOnce();
+  expect(plant.store.getState().userSettings.gettingStartedState).toBe('SHOW');
+});
+
+test('a full quota is told over the dialog, which keeps the name', async () => {
+  answerRequests({ CreateAsset: () => refusal('SERVICE_QUOTA_EXCEEDED') });
+  await addPress();
+  await expect.poll(() => document.querySelector('[data-cy=service-quota-modal]')).toBeTruthy();
+  expect(document.querySelector('input')?.value).toBe('Press');
+  expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('a valid name is sent once, however often Save is clicked', async () => {
+  let answer = (_: unknown) => {};
+  const calls = answerRequests({
+    UpdateAsset: () =>
+      new Promise((resolve) => {
+        answer = resolve;
+      }),
+  });
+  await show(<EditAssetModal asset={pump} onDismiss={onDismiss} />);
+  await page.getByRole('textbox').fill('Pump + motor');
+  await expect.element(button('Save')).toBeDisabled();
+  await page.getByRole('textbox').fill('Feed pump');
+  await button('Save').dblClick();
+  await expect.poll(() => calls.length).toBe(1);
+  answer(calls[0]?.body);
+  await expect.poll(() => onDismiss).toHaveBeenCalledOnce();
+  expect(calls).toHaveLength(1);
+  expect(listed()).toEqual(['Feed pump', 'Fan']);
+});
+
+async function moveToYard(asset = pump) {
+  await show(<MoveAssetModal asset={asset} onDismiss={onDismiss} />);
+  await page.getByRole('button', { name: /New location/ }).click();
+  await expect
+    .poll(() =>
+      page
+        .getByRole('option')
+        .elements()
+        .map(({ textContent }) => textContent),
+    )
+    .toEqual([expect.stringContaining('Hall (Current)'), expect.stringContaining('Mill › Yard')]);
+  await page.getByRole('combobox').fill(' mill YA');
+  await page.getByRole('option').click();
+  await button('Move').click();
+}
+
+test.each([
+  [pump, ['Fan'], routes.assetDetails.url({ AssetId: fan.Id })],
+  [fan, ['Pump'], '/assets'],
+])('a moved asset leaves the list, and the next one or the list opens', async (asset, left, pathname) => {
+  const calls = answerRequests({});
+  await moveToYard(asset);
+  await expect.poll(listed).toEqual(left);
+  expect(calls[0]?.body).toEqual({ ParentId: '/r//yard' });
+  expect(getHistory().location.pathname).toBe(pathname);
+});
+
+test('at the root a moved asset stays in the list', async () => {
+  answerRequests({});
+  plant.store.dispatch(setCurrentLocationId({ locationId: fixtureRoot.Id }));
+  await moveToYard();
+  await expect.poll(() => onDismiss).toHaveBeenCalledOnce();
+  expect(plant.store.getState().assets.currentAssetList[0]?.ParentId).toBe('/r//yard');
+});
+
+test('a refused move is told, and the dialog stays', async () => {
+  answerRequests({ parentLocation: () => refusal('VALIDATION_EXCEPTION') });
+  await moveToYard();
+  await expect.poll(phrases).toEqual(['errors.apierror']);
+  expect(listed()).toEqual(['Pump', 'Fan']);
+  expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('a deletion that breaks off goes on with what is left, and the asset goes last', async () => {
+  const positions = [pumpPosition('left'), pumpPosition('right')];
+  const deleteAsset = vi.fn().mockReturnValueOnce({}).mockImplementationOnce(loseConnection);
+  const calls = answerRequests({
+    ListAssets: () => ({ AssetList: positions }),
+    ListSensors: () => ({ Sensors: [{ ...positions[0], PhysicalId: 's1' }] }),
+    DeleteAsset: deleteAsset,
+  });
+  await show(<DeleteAssetModal asset={pump} onDismiss={onDismiss} />);
+  await button('Delete sensors and positions').click();
+  await expect.poll(phrases).toContain('errors.apierror');
+  await expect.element(button('Delete')).toBeDisabled();
+  await button('Delete sensors and positions').click();
+  await expect.element(page.getByText('Sensors and positions deleted')).toBeVisible();
+  await button('Delete').click();
+  await expect.poll(listed).toEqual(['Fan']);
+  const deletions = calls.filter(({ name }) => name.startsWith('Delete'));
+  expect(deletions.map(({ body }) => body.PhysicalId ?? body.AssetPath)).toEqual([
+    's1',
+    '/pump/left',
+    '/pump/right',
+    '/pump/right',
+    '/pump',
+  ]);
+});
+
+test('nothing can be deleted while it is unknown what the asset holds', async () => {
+  answerRequests({ ListAssets: loseConnection });
+  await show(<DeleteAssetModal asset={pump} onDismiss={onDismiss} />);
+  await expect.poll(phrases).toContain('errors.apierror');
+  await expect.element(button('Delete')).toBeDisabled();
+});

@@ -1,0 +1,176 @@
+import type { ReactNode } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProviders } from '../../../context/fixture-program';
+import { isoAssetClassIds } from '../../../model/iso-classes';
+import { toPositionRecord } from '../../../model/record-converters';
+import { autoRefreshControl } from '../../../service/hooks/auto-refresh-control';
+import { useAppSelector } from '../../../store/store';
+import { answerRequests } from '../../fixture-fetch';
+import { openFixturePlant, pump, pumpPosition } from '../../fixture-plant';
+import { AddPositionModal, AddPositionModalSimple } from './add-position-modal';
+import { DeletePositionModal } from './delete-position-modal';
+import { EditPositionIsoClassModal } from './edit-position-iso-class-modal';
+import { EditPositionModal } from './edit-position-modal';
+
+const onDismiss = vi.fn();
+const onCreated = vi.fn();
+const addProps = {
+  parentAsset: pump,
+  confirmText: 'Next',
+  imageData: [],
+  setImageData() {},
+  takePhoto() {},
+  onPositionCreateSuccess: onCreated,
+  onDismiss,
+};
+
+const show = (dialog: ReactNode) => render(dialog, { wrapper: FixtureProviders });
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const input = (name: string) => page.getByRole('textbox', { name });
+const confirm = () => document.querySelector('[data-cy=modal-confirm]');
+const echo = (body: unknown) => body;
+
+function serve(answers = {}) {
+  const calls = answerRequests({
+    // The second page holds a class of the project's own that is named like one of the standard's.
+    'asset-class': (_, { url }) =>
+      url.includes('next-token')
+        ? { AssetClassList: [{ AssetClassId: 'own', AssetClassName: 'CLASS1' }] }
+        : { AssetClassList: [{ AssetClassId: 'fans', AssetClassName: 'Roof fans' }], NextToken: 'more' },
+    CreateAsset: echo,
+    UpdateAsset: echo,
+    ...answers,
+  });
+  return (operation: string) =>
+    calls.filter(({ name }) => name === operation).map(({ body }) => body.Asset ?? body);
+}
+
+async function choose(field: RegExp, option: RegExp, role: 'option' | 'button' = 'option') {
+  await page.getByRole('button', { name: field }).click();
+  await page.getByRole(role, { name: option }).click();
+}
+
+beforeEach(() => {
+  vi.clearAllMocks();
+});
+
+test.each([
+  [/^Class II /, { IsoClass: 'CLASS2', AssetClassId: isoAssetClassIds.CLASS2, AssetClassName: 'CLASS2' }],
+  [/^Roof fans/, { AssetClassId: 'fans', AssetClassName: 'Roof fans' }],
+  [/^CLASS1/, { AssetClassId: 'own', AssetClassName: 'CLASS1' }],
+])(
+  'a position of the class %s is created below its asset, while polls rest',
+  async (option, classMembers) => {
+    openFixturePlant();
+    const sent = serve();
+    const { unmount } = await show(<AddPositionModalSimple {...addProps} />);
+    await input('Name').fill('Left bearing');
+    await choose(/Select type/, /Bearing/);
+    await expect.poll(confirm).toBeDisabled();
+    await choose(/Select class/, option);
+    await button('Next').click();
+    await expect.poll(() => onCreated).toHaveBeenCalledWith(expect.objectContaining({ AssetId: pump.Id }));
+    expect(sent('CreateAsset')).toEqual([
+      {
+        DisplayName: 'Left bearing',
+        Type: 'BEARING',
+        SitePath: '/r/hall',
+        AssetPath: expect.stringMatching(/^\/pump\/\w{10}$/),
+        ...classMembers,
+      },
+    ]);
+    expect(autoRefreshControl.isAutoRefreshSuspended).toBe(true);
+    await unmount();
+    expect(autoRefreshControl.isAutoRefreshSuspended).toBe(false);
+  },
+);
+
+test('on a phone the machine is a second step, and going back loses nothing', async () => {
+  openFixturePlant({ width: 360 });
+  const sent = serve();
+  await show(<AddPositionModal {...addProps} />);
+  await input('Name').fill('Left bearing');
+  await choose(/Type/, /Bearing/, 'button');
+  await choose(/Class/, /^Roof fans/, 'button');
+  await button('Next').click();
+  await input('Make').fill('x'.repeat(256));
+  await input('Serial number').fill('https://nameplate.example/SN-7');
+  await expect.poll(confirm).toBeDisabled();
+  await button('Back').click();
+  await expect.element(input('Name')).toHaveValue('Left bearing');
+  await button('Next').click();
+  expect(sent('CreateAsset')).toEqual([]);
+  await input('Make').clear();
+  await button('Next').click();
+  await expect
+    .poll(() => sent('CreateAsset'))
+    .toMatchObject([{ SerialNumber: 'SN-7', AssetClassId: 'fans' }]);
+  expect(sent('CreateAsset')[0]).not.toHaveProperty('Make');
+  expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('a new name keeps the details of the machine, also where they are not shown', async () => {
+  const position = pumpPosition('left', { Make: 'Norholm' });
+  const { store } = openFixturePlant({ positions: [position] });
+  serve();
+  await show(<EditPositionModal position={toPositionRecord(position)} onDismiss={onDismiss} />);
+  await page.getByRole('textbox').fill('Drive end');
+  await button('Save').click();
+  await expect.poll(() => onDismiss).toHaveBeenCalledOnce();
+  expect(store.getState().assets.positionLists[pump.Id]).toMatchObject([
+    { DisplayName: 'Drive end', Make: 'Norholm' },
+  ]);
+});
+
+test('only another class can be saved, and the message names both', async () => {
+  const position = pumpPosition('left', {
+    IsoClass: 'CUSTOM',
+    AssetClassId: 'fans',
+    AssetClassName: 'Roof fans',
+  });
+  const { flashes } = openFixturePlant();
+  const sent = serve();
+  await show(<EditPositionIsoClassModal position={toPositionRecord(position)} onDismiss={onDismiss} />);
+  await choose(/Roof fans/, /^Roof fans/);
+  await expect.element(button('Save changes')).toBeDisabled();
+  await choose(/Roof fans/, /^Class IV/);
+  await button('Save changes').click();
+  await expect
+    .poll(flashes)
+    .toMatchObject([{ args: { name: 'left', beforeClass: 'Roof fans', afterClass: 'Class IV' } }]);
+  expect(sent('UpdateAsset')).toEqual([
+    { ...position, IsoClass: 'CLASS4', AssetClassId: isoAssetClassIds.CLASS4, AssetClassName: 'CLASS4' },
+  ]);
+});
+
+function DeleteFirstPosition() {
+  const position = useAppSelector(({ assets }) => assets.positionLists[pump.Id]?.[0]);
+  return <DeletePositionModal asset={pump} position={position} onDismiss={onDismiss} />;
+}
+
+test('a position is deleted after its sensor', async () => {
+  const position = pumpPosition('left');
+  const { store } = openFixturePlant({ positions: [position] });
+  const sent = serve({ ListSensors: () => ({ Sensors: [{ ...position, PhysicalId: 's1' }] }) });
+  await show(<DeleteFirstPosition />);
+  await expect.element(button('Delete')).toBeDisabled();
+  await button('Delete sensor').click();
+  await expect.element(page.getByText('Sensor deleted')).toBeVisible();
+  await button('Delete').click();
+  await expect.poll(() => store.getState().assets.positionLists[pump.Id]).toEqual([]);
+  expect([...sent('DeleteSensor'), ...sent('DeleteAsset')]).toEqual([
+    { PhysicalId: 's1' },
+    { SitePath: '/r/hall', AssetPath: '/pump/left' },
+  ]);
+});
+
+test('a sensor that reports an alarm stays', async () => {
+  const position = pumpPosition('left', { State: 'ALARM' });
+  openFixturePlant({ positions: [position] });
+  serve({ ListSensors: () => ({ Sensors: [{ ...position, PhysicalId: 's1' }] }) });
+  await show(<DeleteFirstPosition />);
+  await expect.element(button('Delete sensor')).toBeDisabled();
+  await expect.element(page.getByText('unresolved anomaly')).toBeVisible();
+});
