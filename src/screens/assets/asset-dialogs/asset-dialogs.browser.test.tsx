@@ -3,11 +3,13 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProviders, fixtureHall, fixtureRoot } from '../../../context/fixture-program';
+import { toAssetId } from '../../../model/identifiers';
 import type { Asset } from '../../../model/wire-records';
 import { getHistory } from '../../../routing/hash-history';
 import { routes } from '../../../routing/routes';
 import { setCurrentAssetList } from '../../../store/slices/assets';
 import { resetLocations, setCurrentLocationId } from '../../../store/slices/locations';
+import { addSensor } from '../../../store/slices/sensors';
 import { setGettingStartedState } from '../../../store/slices/user-settings';
 import { answerRequests, loseConnection, refusal } from '../../fixture-fetch';
 import { openFixturePlant, pump, pumpPosition } from '../../fixture-plant';
@@ -18,6 +20,8 @@ import { MoveAssetModal } from './move-asset-modal';
 
 const onDismiss = vi.fn();
 const fan = { ...pump, Id: '/r/hall/@asset//fan', DisplayName: 'Fan' };
+const below = { ParentId: fixtureRoot.Id, HierarchyLevel: 4 } as const;
+const yard = { ...below, Id: '/r//yard', DisplayName: 'Yard' };
 let plant: ReturnType<typeof openFixturePlant>;
 
 const show = (dialog: ReactNode) => render(dialog, { wrapper: FixtureProviders });
@@ -28,10 +32,10 @@ const phrases = () => plant.flashes().map(({ phrase }) => phrase);
 beforeEach(() => {
   onDismiss.mockClear();
   plant = openFixturePlant();
-  const below = { ParentId: fixtureRoot.Id, HierarchyLevel: 4 } as const;
-  const yard = { ...below, Id: '/r//yard', DisplayName: 'Yard' };
   const vault = { ...below, Id: '/r//vault', DisplayName: 'Vault', Restricted: true };
-  plant.store.dispatch(resetLocations({ locations: [{ ...fixtureRoot, Restricted: true }, fixtureHall, yard, vault] }));
+  plant.store.dispatch(
+    resetLocations({ locations: [{ ...fixtureRoot, Restricted: true }, fixtureHall, yard, vault] }),
+  );
   plant.store.dispatch(setCurrentLocationId({ locationId: fixtureHall.Id }));
   plant.store.dispatch(setCurrentAssetList({ AssetList: [pump, fan], hasNextToken: false }));
 });
@@ -87,6 +91,12 @@ test('a full quota is told over the dialog, which keeps the name', async () => {
   expect(onDismiss).not.toHaveBeenCalled();
 });
 
+test.each([360, 1440])('at %i px the name can be typed at once', async (width) => {
+  openFixturePlant({ width });
+  await show(<EditAssetModal asset={pump} onDismiss={onDismiss} />);
+  await expect.element(page.getByRole('textbox')).toHaveFocus();
+});
+
 test('a valid name is sent once, however often Save is clicked', async () => {
   let answer = (_: unknown) => {};
   const calls = answerRequests({
@@ -119,6 +129,7 @@ async function moveToYard(asset = pump) {
     )
     .toEqual([expect.stringContaining('Hall (Current)'), expect.stringContaining('Mill › Yard')]);
   await page.getByRole('combobox').fill(' mill YA');
+  await expect.element(page.getByRole('option', { name: /Hall/ })).not.toBeInTheDocument();
   await page.getByRole('option').click();
   await button('Move').click();
 }
@@ -136,6 +147,7 @@ test.each([
 
 test('at the root a moved asset stays in the list', async () => {
   answerRequests({});
+  plant.store.dispatch(resetLocations({ locations: [fixtureRoot, fixtureHall, yard] }));
   plant.store.dispatch(setCurrentLocationId({ locationId: fixtureRoot.Id }));
   await moveToYard();
   await expect.poll(() => onDismiss).toHaveBeenCalledOnce();
@@ -152,6 +164,8 @@ test('a refused move is told, and the dialog stays', async () => {
 
 test('a deletion that breaks off goes on with what is left, and the asset goes last', async () => {
   const positions = [pumpPosition('left'), pumpPosition('right')];
+  // Somebody else has deleted this one already.
+  plant.store.dispatch(addSensor({ PhysicalId: 'gone', PositionId: toAssetId(pumpPosition('right')) }));
   const deleteAsset = vi.fn().mockReturnValueOnce({}).mockImplementationOnce(loseConnection);
   const calls = answerRequests({
     ListAssets: () => ({ AssetList: positions }),

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { shallowEqual } from 'react-redux';
 import { useWriteDisabled } from '../../../access/use-access-right';
 import { useCurrentLocation } from '../../../access/use-locations';
+import { toAssetId } from '../../../model/identifiers';
 import { pathsOfId } from '../../../model/record-converters';
 import type { AssetRecord, PositionRecord } from '../../../model/records';
 import { routes } from '../../../routing/routes';
@@ -11,7 +12,8 @@ import { deleteAssetRequest, listPositionsRequest } from '../../../service/reque
 import { listSensorsRequest } from '../../../service/requests/sensors';
 import { selectPositionSensors } from '../../../store/selectors';
 import { deleteAsset } from '../../../store/slices/assets';
-import { useAppSelector } from '../../../store/store';
+import { setSensors } from '../../../store/slices/sensors';
+import { useAppDispatch, useAppSelector } from '../../../store/store';
 import { AppModal } from '../../../widgets/dialogs/app-modal';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
 import { withSubject } from '../../../widgets/dialogs/with-subject';
@@ -72,13 +74,18 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
 
 /** Brings the asset's positions and their sensors into the store. Stays false after a failure. */
 function useLoadedContents(assetId: string): boolean {
+  const dispatch = useAppDispatch();
   const [loadedId, setLoadedId] = useState<string>();
   useEffect(() => {
     const positions = listPositionsRequest(pathsOfId(assetId));
     const sensors = listSensorsRequest({ ...pathsOfId(assetId), Recursive: true });
     async function load() {
       const { data } = await positions.doRequest();
-      if (data.AssetList.length > 0) await sensors.doRequest();
+      const named = data.AssetList.length > 0 ? (await sensors.doRequest()).data.Sensors.map(toAssetId) : [];
+      // The answer doesn't name positions without a sensor: one that is still stored there could never be deleted.
+      for (const PositionId of data.AssetList.map(toAssetId)) {
+        if (!named.includes(PositionId)) dispatch(setSensors({ PositionId, sensors: [] }));
+      }
       setLoadedId(assetId);
     }
     // The failure has been shown.
@@ -87,6 +94,6 @@ function useLoadedContents(assetId: string): boolean {
       positions.cancel();
       sensors.cancel();
     };
-  }, [assetId]);
+  }, [assetId, dispatch]);
   return loadedId === assetId;
 }
