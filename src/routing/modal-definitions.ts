@@ -1,4 +1,5 @@
 import type { AssetRecord, GatewayRecord, PositionRecord, SensorRecord } from '../model/records';
+import type { AssetClass } from '../model/wire-records';
 import { routes } from './routes';
 
 /**
@@ -43,11 +44,11 @@ export const modalDefinitions = {
   downloadMeasurements: modal('downloadMeasurements', 'measurement.csv.name'),
 
   // Asset classes
-  assetClassDetails: modal('assetClassDetails'),
-  assetClassDetailsMobile: modal('assetClassDetails'),
+  assetClassDetails: modal<{ assetClass?: AssetClass; closeModal?: () => void }>('assetClassDetails'),
+  assetClassDetailsMobile: modal<{ assetClass?: AssetClass; closeModal?: () => void }>('assetClassDetails'),
   addAssetClass: modal('addAssetClass'),
-  editAssetClass: modal('editAssetClass'),
-  deleteAssetClass: modal('deleteAssetClass'),
+  editAssetClass: modal<{ assetClass?: AssetClass }>('editAssetClass'),
+  deleteAssetClass: modal<{ assetClass?: AssetClass }>('deleteAssetClass'),
 
   // Sensors
   sensorDetailsMobile: modal<{

@@ -73,6 +73,36 @@ export function thresholdsInDisplayUnit(assetClass: AnyAssetClass | undefined, {
   return { WarningThreshold: show(WarningThreshold), AlarmThreshold: show(AlarmThreshold) };
 }
 
+/** The texts in the form of a class; the thresholds are in the user's unit. */
+export type AssetClassDraft = Record<'name' | 'description' | 'warning' | 'alarm', string>;
+
+export type EnteredAssetClass = NonNullable<ReturnType<typeof readDraft>>;
+
+export function toDraft(assetClass: AssetClass | undefined, preferences: Preferences): AssetClassDraft {
+  const thresholds = thresholdsInDisplayUnit(assetClass, preferences);
+  return {
+    name: assetClass?.AssetClassName ?? '',
+    description: assetClass?.AssetClassDescription ?? '',
+    warning: String(thresholds?.WarningThreshold ?? ''),
+    alarm: String(thresholds?.AlarmThreshold ?? ''),
+  };
+}
+
+/** The class as the service is told it; none while a field is empty or wrong. */
+export function readDraft(draft: AssetClassDraft, { lengthUnit }: Preferences) {
+  const { toStored, decimals } = velocityUnitOf(lengthUnit);
+  const errors = findThresholdErrors(draft.warning, draft.alarm, decimals);
+  if (Object.values(draft).includes('') || errors.warning || errors.alarm) return undefined;
+  return {
+    AssetClassName: draft.name,
+    AssetClassDescription: draft.description,
+    AssetClassThresholds: {
+      WarningThreshold: toStored(Number(draft.warning)),
+      AlarmThreshold: toStored(Number(draft.alarm)),
+    },
+  };
+}
+
 /** The text keys of what is wrong with two entered thresholds. Nothing is wrong with an empty one. */
 export function findThresholdErrors(warning: string, alarm: string, decimals: number) {
   const isOutOfOrder = alarm !== '' && Number(alarm) <= Number(warning);

@@ -3,6 +3,7 @@ import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
 import { Spinner } from '../../kit/display/status/spinner/spinner';
+import { listCount } from '../../service/hooks/list-count';
 import type { ListLoader } from '../../service/hooks/use-list-loader';
 import { ActionRow } from '../panels/action-row';
 import { ContentPanel } from '../panels/content-panel';
@@ -119,6 +120,5 @@ export function MobileList<Item>({
 /** "45", "3/45" while some are filtered out, and with a "+" while the service has more. */
 function countText(listed: number, all: number, listLoader?: ListLoader): string | undefined {
   if (all === 0) return undefined;
-  const hasMore = listLoader?.canFetchMore || (listLoader?.isLoading && listLoader.isHighVolume);
-  return `${listed === all ? all : `${listed}/${all}`}${hasMore ? '+' : ''}`;
+  return listCount(listed === all ? all : `${listed}/${all}`, listLoader);
 }

@@ -1,0 +1,89 @@
+import { type ReactNode, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../context/app-context';
+import type { AssetClass } from '../../model/wire-records';
+import type { RequestHandle } from '../../service/request-handle';
+import { createAssetClassRequest, updateAssetClassRequest } from '../../service/requests/asset-classes';
+import { AppModal } from '../../widgets/dialogs/app-modal';
+import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request';
+import { withSubject } from '../../widgets/dialogs/with-subject';
+import { Alert, SpaceBetween } from '../../widgets/kit-facade';
+import { AssetClassForm } from './asset-class-form';
+import { type EnteredAssetClass, readDraft, toDraft } from './asset-class-rules';
+
+export function AddAssetClassModal({ onDismiss }: { onDismiss: () => void }) {
+  const { t } = useTranslation();
+  return (
+    <FormModal
+      header={t('asset_class.create_custom')}
+      toRequest={createAssetClassRequest}
+      successPhrase="asset_class.create_success"
+      data-cy="asset-class-add"
+      onDismiss={onDismiss}
+    />
+  );
+}
+
+export const EditAssetClassModal = withSubject('assetClass', EditDialog);
+
+function EditDialog({ assetClass, onDismiss }: { assetClass: AssetClass; onDismiss: () => void }) {
+  const { t } = useTranslation();
+  const { AssetClassId, AssetClassName } = assetClass;
+  return (
+    <FormModal
+      header={t('asset_class.edit.title', { assetClass: AssetClassName })}
+      assetClass={assetClass}
+      toRequest={(entered) => updateAssetClassRequest({ AssetClass: { AssetClassId, ...entered } })}
+      successPhrase="asset_class.edit.edit_success"
+      onDismiss={onDismiss}
+    >
+      <Alert type="info" header={t('asset_class.edit.note_title')}>
+        {t('asset_class.edit.note_body')}
+      </Alert>
+    </FormModal>
+  );
+}
+
+interface FormModalProps {
+  header: string;
+  /** What the form starts with. */
+  assetClass?: AssetClass;
+  toRequest: (entered: EnteredAssetClass) => RequestHandle;
+  successPhrase: string;
+  onDismiss: () => void;
+  /** Stand above the form. */
+  children?: ReactNode;
+  'data-cy'?: string;
+}
+
+function FormModal({ assetClass, toRequest, successPhrase, children, ...props }: FormModalProps) {
+  const { t } = useTranslation();
+  const { userPreferences } = useAppContext();
+  const [draft, setDraft] = useState(() => toDraft(assetClass, userPreferences));
+  const entered = readDraft(draft, userPreferences);
+  const { loading, onConfirm } = useConfirmRequest({
+    request: entered && toRequest(entered),
+    successPhrase,
+    successArgs: { assetClass: assetClass?.AssetClassName ?? draft.name },
+    onDismiss: props.onDismiss,
+  });
+
+  return (
+    <AppModal
+      {...props}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.save')}
+      confirmDisabled={!entered}
+      confirmLoading={loading}
+      onConfirm={onConfirm}
+    >
+      <SpaceBetween size="m">
+        {children}
+        <AssetClassForm
+          draft={draft}
+          onChange={(changed) => setDraft((before) => ({ ...before, ...changed }))}
+        />
+      </SpaceBetween>
+    </AppModal>
+  );
+}

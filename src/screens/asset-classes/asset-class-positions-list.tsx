@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { tableTitlePluralCount } from '../../model/app-config';
+import type { AssetClassAssociation } from '../../model/wire-records';
+import { routes } from '../../routing/routes';
+import { listCount } from '../../service/hooks/list-count';
+import type { ListLoader } from '../../service/hooks/use-list-loader';
+import { compareByDisplayName } from '../../shared/display-names';
+import { useIsMobile } from '../../store/use-is-mobile';
+import { Header, Link, SpaceBetween, Spinner } from '../../widgets/kit-facade';
+import { AppTable } from '../../widgets/tables/app-table';
+import { EmptyTableState } from '../../widgets/tables/empty-table-state';
+import { TableTitle } from '../../widgets/tables/table-title';
+import styles from './asset-classes.module.css';
+import { nameFiltering, sortableColumn } from './table-parts';
+
+interface PositionsListProps {
+  assetClassAssociationsList: AssetClassAssociation[];
+  loading: boolean;
+  listLoader: ListLoader;
+  /** Closes the dialog around the list before a link is followed. */
+  closeModal?: () => void;
+}
+
+/** The positions that use a class, as links. */
+export function AssetClassPositionsList(props: PositionsListProps) {
+  const { t } = useTranslation();
+  const isMobile = useIsMobile();
+  const count = props.assetClassAssociationsList.length;
+  return (
+    <SpaceBetween size="xs">
+      <Header variant="h3" data-cy="positions-using">
+        {isMobile ? t('asset_class.positions_using_number', { count }) : t('asset_class.positions_using')}
+      </Header>
+      {isMobile ? <PositionRows {...props} /> : <PositionTable {...props} />}
+    </SpaceBetween>
+  );
+}
+
+function PositionRows({ assetClassAssociationsList: positions, loading, closeModal }: PositionsListProps) {
+  const { t } = useTranslation();
+  if (loading) return <Spinner />;
+  if (positions.length === 0) return t('asset_class.no_positions');
+  return (
+    <ul className={styles.links}>
+      {positions.map((position) => (
+        <li key={position.PositionId}>
+          <PositionLink position={position} onFollow={closeModal} />
+        </li>
+      ))}
+    </ul>
+  );
+}
+
+function PositionTable({ assetClassAssociationsList, loading, listLoader, closeModal }: PositionsListProps) {
+  const { t } = useTranslation();
+  const [selected, setSelected] = useState<AssetClassAssociation[]>([]);
+  const positions = loading ? [] : assetClassAssociationsList;
+  return (
+    <AppTable
+      items={positions}
+      loading={loading}
+      listLoader={listLoader}
+      trackBy="PositionId"
+      header={
+        <TableTitle
+          title={t('position.name', { count: tableTitlePluralCount })}
+          count={listCount(positions.length, listLoader)}
+        />
+      }
+      columnDefinitions={[
+        {
+          ...sortableColumn('name', t('common.name'), t),
+          isDefaultSort: true,
+          cell: (position) => <PositionLink position={position} onFollow={closeModal} />,
+          sortingComparator: (a, b) =>
+            compareByDisplayName({ DisplayName: a.PositionName }, { DisplayName: b.PositionName }),
+        },
+      ]}
+      hasSelection
+      selectionType="single"
+      selectedItems={selected}
+      setSelectedItems={setSelected}
+      ariaLabels={{ itemSelectionLabel: (_, { PositionName }) => `${t('table.select')} ${PositionName}` }}
+      hasPagination
+      pageSize={10}
+      {...nameFiltering('position', ({ PositionName = '' }: AssetClassAssociation) => PositionName, t)}
+      empty={<EmptyTableState title={t('asset_class.empty_positions')} />}
+    />
+  );
+}
+
+function PositionLink({ position, onFollow }: { position: AssetClassAssociation; onFollow?: () => void }) {
+  const { PositionId = '', PositionName } = position;
+  return (
+    <Link href={`#${routes.positionDetails.url({ PositionId })}`} onFollow={() => onFollow?.()}>
+      {PositionName}
+    </Link>
+  );
+}

@@ -1,0 +1,127 @@
+import { expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProviders, fixtureHall, fixtureRoot } from '../../context/fixture-program';
+import type { AssetClass } from '../../model/wire-records';
+import { getHistory } from '../../routing/hash-history';
+import { setAccessRights } from '../../store/slices/access-rights';
+import { setBulkUserSettings } from '../../store/slices/user-settings';
+import { answerRequests } from '../fixture-fetch';
+import { openFixturePlant } from '../fixture-plant';
+import { AssetClassesTable } from './asset-classes-table';
+
+const customClass = (name: string): AssetClass => ({
+  AssetClassId: name,
+  AssetClassName: name,
+  AssetClassDescription: 'On the roof',
+  AssetClassThresholds: { WarningThreshold: 0.003, AlarmThreshold: 0.008 },
+});
+const button = (name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
+const byCy = (name: string) => document.querySelector(`[data-cy=${name}]`);
+const closeModal = vi.fn();
+
+async function show({ classes = ['Fans', 'Mills'], width = 1440, isManager = true, hash = '' } = {}) {
+  const { store } = openFixturePlant({ width });
+  store.dispatch(setBulkUserSettings({ lengthUnit: 'mm' }));
+  for (const { Id } of [fixtureRoot, fixtureHall]) {
+    store.dispatch(
+      setAccessRights({
+        currentLocationId: Id,
+        accessRights: { SITE: isManager ? 'WRITE' : 'READ', ASSET_CLASS: 'WRITE' },
+      }),
+    );
+  }
+  getHistory().push(`/settings${hash}`);
+  const calls = answerRequests({
+    'asset-class': (body) =>
+      body
+        ? { AssetClass: body.AssetClass ?? { ...body, AssetClassId: 'new' } }
+        : { AssetClassList: classes.map(customClass) },
+    assetClassAssociations: (_, { url }) => ({
+      AssetClassAssociationList: url.includes('Fans')
+        ? [{ PositionId: 'p1', PositionName: 'Left bearing' }]
+        : [],
+    }),
+  });
+  await render(<AssetClassesTable closeModal={closeModal} />, { wrapper: FixtureProviders });
+  await expect.element(page.getByText('Class IV', { exact: true })).toBeInTheDocument();
+  return calls;
+}
+
+async function act(action: string, name: string) {
+  await page.getByRole('radio', { name: `Select ${name}` }).click();
+  await page.getByRole('button', { name: action }).click();
+}
+
+test('a class is entered in the unit of the user and sent in m/s', async () => {
+  const calls = await show();
+  await page.getByRole('button', { name: 'Create class' }).click();
+  await page.getByRole('textbox', { name: 'Class name' }).fill('Presses');
+  await page.getByRole('textbox', { name: 'Description' }).fill('Slow');
+  await page.getByRole('spinbutton', { name: 'Min warning' }).fill('4.5');
+  await page.getByRole('spinbutton', { name: 'Min alarm' }).fill('4.5');
+  await expect.element(button('Save')).toBeDisabled();
+  await page.getByRole('spinbutton', { name: 'Min alarm' }).fill('7.1');
+  await button('Save').click();
+  await expect
+    .element(page.getByRole('row', { name: /Presses/ }))
+    .toHaveTextContent('Warning: 4.5 mm/s, Alarm: 7.1 mm/s');
+  expect(calls.at(-1)?.body.AssetClassThresholds.AlarmThreshold).toBeCloseTo(0.0071, 10);
+});
+
+test('an address opens the form of its class', async () => {
+  await show({ hash: '#editAssetClass,Mills' });
+  await expect.element(page.getByRole('spinbutton', { name: 'Min alarm' })).toHaveValue(8);
+  await page.getByRole('textbox', { name: 'Class name' }).fill('Ball mills');
+  await button('Save').click();
+  await expect.element(page.getByRole('link', { name: 'Ball mills' })).toBeVisible();
+});
+
+test('only a class that no position uses can be deleted', async () => {
+  await show();
+  await act('Delete', 'Fans');
+  await expect.element(page.getByRole('link', { name: 'Left bearing' })).toBeVisible();
+  await expect.element(page.getByPlaceholder('Confirm')).toBeDisabled();
+  await button('Cancel').click();
+  await act('Delete', 'Mills');
+  await expect.element(button('Delete')).toBeDisabled();
+  await page.getByPlaceholder('Confirm').fill('confirm');
+  await button('Delete').click();
+  await expect.element(page.getByRole('link', { name: 'Mills' })).not.toBeInTheDocument();
+});
+
+test('both kinds of class are sorted together by their alarm, but only custom ones can be selected', async () => {
+  await show({ classes: ['Fans'] });
+  await page.getByText('Vibration thresholds').first().click();
+  const names = () =>
+    page
+      .getByRole('link')
+      .elements()
+      .map(({ textContent }) => textContent);
+  await expect.poll(names).toEqual(['Class I', 'Class II', 'Fans', 'Class III', 'Class IV']);
+  await expect.element(page.getByRole('radio', { name: 'Select Class IV' })).toBeDisabled();
+});
+
+test.each([24, 25])(
+  'with %i custom classes the project has room for another only below 25',
+  async (count) => {
+    await show({ classes: Array.from({ length: count }, (_, index) => `Own ${index}`) });
+    expect(byCy('add-asset-class')).toHaveProperty('disabled', count === 25);
+  },
+);
+
+test('who does not manage the project sees the thresholds of a class, and no more', async () => {
+  const calls = await show({ isManager: false });
+  await page.getByRole('link', { name: 'Fans' }).click();
+  await expect.poll(() => byCy('alarm-threshold')?.textContent).toBe('8 mm/s');
+  expect([byCy('positions-using'), byCy('add-asset-class')]).toEqual([null, null]);
+  expect(calls.map(({ name }) => name)).toEqual(['asset-class']);
+});
+
+test('on a phone the link to a position closes the dialog around the list', async () => {
+  await show({ width: 360 });
+  await page.getByRole('button', { name: /^Fans/ }).click();
+  await page.getByRole('link', { name: 'Left bearing' }).click();
+  expect(closeModal).toHaveBeenCalledOnce();
+  await expect.poll(() => getHistory().location.pathname).toBe('/positions/p1');
+});

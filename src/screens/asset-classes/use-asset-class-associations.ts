@@ -1,0 +1,22 @@
+import type { AssetClassAssociation } from '../../model/wire-records';
+import { listAssetClassPositionAssociationsRequest } from '../../service/requests/asset-classes';
+import { useAppSelector } from '../../store/store';
+import type { AnyAssetClass } from './asset-class-rules';
+import { useWholeList } from './use-whole-list';
+
+const none: AssetClassAssociation[] = [];
+
+/** The positions that use a custom class, kept fresh. */
+export function useAssetClassAssociations(assetClass: AnyAssetClass | undefined) {
+  const AssetClassId = assetClass?.AssetClassId ?? '';
+  return {
+    assetClassAssociationsList: useAppSelector(
+      ({ assetClassAssociations }) => assetClassAssociations[AssetClassId] ?? none,
+    ),
+    ...useWholeList({
+      api: listAssetClassPositionAssociationsRequest,
+      body: { AssetClassId },
+      isDisabled: !AssetClassId || assetClass?.isIso,
+    }),
+  };
+}
