@@ -4,9 +4,9 @@ import { render } from 'vitest-browser-react';
 import { FixtureProviders, fixtureHall, fixtureRoot } from '../../context/fixture-program';
 import type { AssetClass } from '../../model/wire-records';
 import { getHistory } from '../../routing/hash-history';
+import { answerRequests } from '../../service/fixture-fetch';
 import { setAccessRights } from '../../store/slices/access-rights';
 import { setBulkUserSettings } from '../../store/slices/user-settings';
-import { answerRequests } from '../fixture-fetch';
 import { openFixturePlant } from '../fixture-plant';
 import { AssetClassesTable } from './asset-classes-table';
 
