@@ -62,10 +62,13 @@ export function TableCore<Item>(props: TableCoreProps<Item>) {
     () => getVisibleColumnDefinitions({ columnDefinitions, columnDisplay, visibleColumns }),
     [columnDefinitions, columnDisplay, visibleColumns],
   );
-  const allColumns = [
-    ...(selectionType ? [{ id: SELECTION_COLUMN_ID, width: SELECTION_COLUMN_WIDTH } as const] : []),
-    ...columns.map((column, index) => ({ ...column, id: getColumnId(column, index) })),
-  ];
+  const allColumns = useMemo(
+    () => [
+      ...(selectionType ? [{ id: SELECTION_COLUMN_ID, width: SELECTION_COLUMN_WIDTH } as const] : []),
+      ...columns.map((column, index) => ({ ...column, id: getColumnId(column, index) })),
+    ],
+    [columns, selectionType],
+  );
   const isEditable = columnDefinitions.some(({ editConfig }) => editConfig);
   const tableRole = props.tableRole ?? (isEditable ? 'grid-default' : 'table');
   const visibleItems = rows.flatMap((row) => (row.type === 'data' ? [row.item] : []));

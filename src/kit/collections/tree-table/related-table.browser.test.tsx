@@ -115,3 +115,25 @@ test('a role is changed in its row, from a list that opens outside the table', a
   await expect.element(button('Change role at Hall 1')).toHaveFocus();
   expect(submitEdit.mock.calls).toMatchObject([[{ Id: 'Hall 1' }, { id: 'role' }, 'Viewer']]);
 });
+
+test('a long tree arrives in parts, and an open editor outlasts the arrival of many rows above it', async () => {
+  const show = (count: number) => {
+    const machines = Array.from({ length: count }, (_, index) => ({
+      Id: `Pump ${index}`,
+      ParentId: 'Press',
+    }));
+    return (
+      <LocationTree
+        locations={[...plant, ...machines]}
+        columnDefinitions={[nameColumn, roleColumn]}
+        ariaLabels={roleLabels}
+      />
+    );
+  };
+  const { rerender } = await render(show(0));
+  await button('Change role at Boiler').click();
+  const editor = page.getByRole('dialog').element();
+  await rerender(show(250));
+  await expect.poll(() => readColumn(0).length, { timeout: 10_000 }).toBe(plant.length + 250);
+  expect(editor.isConnected).toBe(true);
+});

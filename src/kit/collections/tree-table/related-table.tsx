@@ -4,6 +4,7 @@ import type { SharedTableProps } from '../table/table-props';
 import { Table } from './second-build/table';
 import { type TreeButtonLabels, TreeCell } from './tree-cell';
 import type { TreeNode } from './tree-node';
+import { useGradualItems } from './use-gradual-items';
 
 export interface RelatedTableProps<Item> extends SharedTableProps<TreeNode<Item>> {
   /** Asks to fold or unfold the node. */
@@ -19,7 +20,7 @@ export interface RelatedTableProps<Item> extends SharedTableProps<TreeNode<Item>
 export function RelatedTable<Item>(props: RelatedTableProps<Item>) {
   // The rows follow in a render that can be interrupted: a key typed into the filter doesn't wait for thousands.
   const {
-    items,
+    items: allItems = [],
     empty,
     loading,
     ariaLabels,
@@ -28,6 +29,7 @@ export function RelatedTable<Item>(props: RelatedTableProps<Item>) {
     filteringText,
     buttonI18nLabels,
   } = useDeferredValue(props);
+  const items = useGradualItems(allItems);
   const alwaysExpanded = Boolean(filteringText);
   const expandChildren = useLatestCallback(props.expandChildren);
 

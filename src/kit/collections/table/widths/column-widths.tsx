@@ -4,6 +4,7 @@ import {
   type ReactNode,
   type RefObject,
   useLayoutEffect,
+  useMemo,
   useState,
 } from 'react';
 import { useSizeObserver } from '../../../core/dom/use-size-observer';
@@ -80,11 +81,13 @@ export function ColumnWidthsProvider({
     );
   }
 
-  return (
-    <ColumnWidthsContext value={{ columnWidths, getColumnStyles, updateColumn }}>
-      {children}
-    </ColumnWidthsContext>
+  // A new value has React search every row for those who read it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: these are what the two functions read.
+  const control = useMemo(
+    () => ({ columnWidths, getColumnStyles, updateColumn }),
+    [columnWidths, visibleColumns, resizableColumns, resizableColumns && containerWidth],
   );
+  return <ColumnWidthsContext value={control}>{children}</ColumnWidthsContext>;
 }
 
 /** The widths of all columns, shown or not; nothing while each is as its definition says. */
