@@ -29,5 +29,6 @@ export const roleLabels = {
   activateEditLabel: (_: unknown, { Id }: Location) => `Change role at ${Id}`,
   cancelEditLabel: () => 'Cancel',
   submitEditLabel: () => 'Save',
-  itemSelectionLabel: (_: unknown, { Id }: Location) => `Select ${Id}`,
+  selectionGroupLabel: 'Select',
+  itemSelectionLabel: (_: unknown, { Id }: Location) => Id,
 };
