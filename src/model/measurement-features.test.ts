@@ -25,6 +25,7 @@ test.each<[MeasurementFeature, string, string, string]>([
 test('what was not measured is a gap, what measured nothing is a zero', () => {
   const { temperature } = buildMeasurementFeatures(metric, t);
   expect(temperature.getValue({})).toBeUndefined();
+  expect(temperature.getValue({ temperature: '' })).toBeUndefined();
   expect(temperature.getValue(JSON.parse('{"temperature":null}') as FeatureValues)).toBeUndefined();
   expect(temperature.getValue({ temperature: '0' })).toBe(0);
 });

@@ -129,8 +129,8 @@ export function buildMeasurementFeatures(preferences: UnitPreferences, t: TFunct
       ariaDescription: t('measurement.features.lineAriaDescription', { feature }),
       yAxisId: texts.group,
       getValue: (values) => {
-        const value = values[feature as MeasurementFeature];
-        return value == null ? undefined : convert(Number.parseFloat(String(value)));
+        const value = Number.parseFloat(String(values[feature as MeasurementFeature]));
+        return Number.isFinite(value) ? convert(value) : undefined;
       },
     };
     return [feature, definition];

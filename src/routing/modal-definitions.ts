@@ -41,7 +41,10 @@ export const modalDefinitions = {
   fullScreenImage: modal('fullscreenImage'),
 
   // Measurements
-  downloadMeasurements: modal('downloadMeasurements', 'measurement.csv.name'),
+  downloadMeasurements: modal<{ position: PositionRecord; asset: AssetRecord }>(
+    'downloadMeasurements',
+    'measurement.csv.name',
+  ),
 
   // Asset classes
   assetClassDetails: modal<{ assetClass?: AssetClass; closeModal?: () => void }>('assetClassDetails'),

@@ -12,6 +12,8 @@ export interface DevicePreferences {
   showSensorScanInstruction: boolean;
   /** Nor has the scan of a gateway's code. */
   showGatewayScanInstruction: boolean;
+  /** Total vibration is drawn as a line, not as dots. */
+  showLinePlotML: boolean;
   /** Keeps the banner away that marks a demonstration project. */
   hideEmulationBanner?: boolean;
 }
@@ -22,6 +24,7 @@ export const defaultPreferences: DevicePreferences = {
   appInstallationId: '',
   navigationOpen: true,
   showSensorScanInstruction: true,
+  showLinePlotML: true,
   showGatewayScanInstruction: true,
 };
 

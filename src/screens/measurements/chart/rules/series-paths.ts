@@ -1,0 +1,90 @@
+import type { MeasurementFeature } from '../../../../model/wire-records';
+import { linePath, type Vertex } from '../../../../widgets/kit-facade';
+import type { MeasurementPoint } from '../../data/measurement-data';
+
+/** A measurement with its place on the time axis. */
+export interface PlacedRow {
+  row: MeasurementPoint;
+  x: number;
+  /** The sensor was silent before it. */
+  followsGap: boolean;
+}
+
+/** The line of a series and, as the ends of empty strokes, its dots. */
+export interface SeriesPaths {
+  line?: string;
+  dots?: string;
+}
+
+/** One lost measurement is bridged; two in a row are a gap. */
+const gapFactor = 2.5;
+const rhythmSample = 5;
+
+export function placeRows(rows: readonly MeasurementPoint[], toX: (time: number) => number): PlacedRow[] {
+  const pauses = rows.map(({ Timestamp }, index) => Timestamp - (rows[index - 1]?.Timestamp ?? Number.NaN));
+  return rows.map((row, index) => ({ row, x: toX(row.Timestamp), followsGap: isGap(pauses, index) }));
+}
+
+/**
+ * A pause that is long for the rhythm both before and after it. A sensor's rhythm can be changed, and it measures
+ * on demand in between, so no one length would do.
+ */
+function isGap(pauses: readonly number[], index: number): boolean {
+  const limit = (pauses[index] ?? 0) / gapFactor;
+  const isBrief = (pause = Number.NaN) => pause < limit;
+  if (!isBrief(pauses[index - 1]) && !isBrief(pauses[index + 1])) return false;
+  const before = pauses.slice(Math.max(1, index - rhythmSample), index);
+  const after = pauses.slice(index + 1, index + 1 + rhythmSample);
+  return [before, after].every((side) => 2 * side.filter(isBrief).length >= side.length);
+}
+
+/** A line that breaks where values are missing. A value that stands alone between two breaks is a dot. */
+export function linePaths(
+  placed: readonly PlacedRow[],
+  feature: MeasurementFeature,
+  toY: (value: number) => number,
+): SeriesPaths {
+  const vertices = toVertices(placed, feature, toY);
+  const isBreak = (vertex?: Vertex) => !vertex || Number.isNaN(vertex[1]);
+  const lonely = vertices.filter((_, index) => isBreak(vertices[index - 1]) && isBreak(vertices[index + 1]));
+  return { line: linePath(vertices, false), dots: dotsPath(lonely) };
+}
+
+export const scatterPaths: typeof linePaths = (placed, feature, toY) => ({
+  dots: dotsPath(toVertices(placed, feature, toY)),
+});
+
+function toVertices(
+  placed: readonly PlacedRow[],
+  feature: MeasurementFeature,
+  toY: (value: number) => number,
+) {
+  const vertices: Vertex[] = [];
+  for (const { row, x, followsGap } of placed) {
+    const value = row[feature];
+    if (followsGap) vertices.push([x, Number.NaN]);
+    vertices.push([x, value === undefined ? Number.NaN : toY(value)]);
+  }
+  return vertices;
+}
+
+/** Of the dots on one pixel only one can be seen. */
+function dotsPath(vertices: readonly Vertex[]): string | undefined {
+  const dots = new Set<string>();
+  for (const [x, y] of vertices) {
+    if (!Number.isNaN(y)) dots.add(`M${Math.round(x)},${Math.round(y)}h0`);
+  }
+  return [...dots].join('') || undefined;
+}
+
+/** One row for each pixel column, that of its highest value: a peak that can be seen can be pointed at. */
+export function pointableRows(placed: readonly PlacedRow[], feature: MeasurementFeature): PlacedRow[] {
+  const heightOf = ({ row }: PlacedRow) => row[feature] ?? Number.NEGATIVE_INFINITY;
+  const columns = new Map<number, PlacedRow>();
+  for (const candidate of placed) {
+    const column = Math.round(candidate.x);
+    const rival = columns.get(column);
+    if (!rival || heightOf(candidate) >= heightOf(rival)) columns.set(column, candidate);
+  }
+  return [...columns].map(([x, placedRow]) => ({ ...placedRow, x }));
+}

@@ -1,0 +1,41 @@
+import { useAppContext } from '../../../context/app-context';
+import type { MeasurementFeature } from '../../../model/wire-records';
+import { formatLocalDate } from '../../../shared/dates';
+import { allChartFeatures, type MeasurementPoint } from '../data/measurement-data';
+import styles from './chart-values.module.css';
+import { clockText } from './rules/chart-texts';
+import { SeriesSwatch } from './series-swatch';
+
+interface SelectedMeasurementValuesProps {
+  selectedMeasurement: MeasurementPoint;
+  shown: readonly MeasurementFeature[];
+}
+
+/** The phone's strip above a chart. */
+export function SelectedMeasurementValues({
+  selectedMeasurement: row,
+  shown,
+}: SelectedMeasurementValuesProps) {
+  const { features } = useAppContext();
+  return (
+    <div className={styles.strip} data-cy="selected-values">
+      <div className={styles.cells}>
+        {allChartFeatures
+          .filter((feature) => shown.includes(feature))
+          .map((feature) => {
+            const value = row[feature];
+            return (
+              <div key={feature} className={styles.cell}>
+                <span className={styles.value}>{value !== undefined && features[feature].format(value)}</span>
+                <SeriesSwatch feature={feature} />
+                {features[feature].chartLabel}
+              </div>
+            );
+          })}
+      </div>
+      <div className={styles.time}>
+        {formatLocalDate(new Date(row.Timestamp))}, {clockText(row.Timestamp)}
+      </div>
+    </div>
+  );
+}

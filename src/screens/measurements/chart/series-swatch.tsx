@@ -1,0 +1,7 @@
+import type { MeasurementFeature } from '../../../model/wire-records';
+import { featureLineColor } from './chart-features';
+import styles from './chart-values.module.css';
+
+export function SeriesSwatch({ feature }: { feature: MeasurementFeature }) {
+  return <span className={styles.swatch} style={{ background: featureLineColor(feature) }} />;
+}

@@ -1,0 +1,144 @@
+import { useMemo, useState } from 'react';
+import { useAppContext } from '../../../context/app-context';
+import { parseAssetId } from '../../../model/identifiers';
+import type { PositionRecord } from '../../../model/records';
+import type { AssetStateTransition, Measurement } from '../../../model/wire-records';
+import { isPhoneShell } from '../../../platform/phone-shell';
+import { useAutoRefresh } from '../../../service/hooks/use-auto-refresh';
+import { useRequest } from '../../../service/hooks/use-request';
+import { isCancel } from '../../../service/request-error';
+import { listAssetStateTransitionsRequest } from '../../../service/requests/assets';
+import {
+  listMeasurementsPagedRequest,
+  listMeasurementsRequest,
+} from '../../../service/requests/measurements';
+import type { MeasurementRange } from '../../../store/slices/user-settings';
+import { rangeToTimeWindow } from '../range/measurement-range';
+import { type MeasurementData, type MeasurementPoint, measurementToChartRow } from './measurement-data';
+
+const measurementsRefreshInterval = 60_000;
+const pageSize = 500;
+const pageLimits = { phone: 4, browser: 30 };
+const none: never[] = [];
+
+interface PositionMeasurementsOptions {
+  position: PositionRecord;
+  measurementsRange: MeasurementRange;
+  /** A change of one of these values loads the range again at once. */
+  refreshDependencies?: readonly unknown[];
+}
+
+/** The measurements and the changes of state within a range, loaded again every minute. */
+export function usePositionMeasurements({
+  position,
+  measurementsRange: range,
+  refreshDependencies = [],
+}: PositionMeasurementsOptions) {
+  const { features } = useAppContext();
+  const first = useLoad<MeasurementPoint | undefined>(position.Id);
+  const measured = useLoad<{ newestFirst: Measurement[]; isCutOff: boolean }>(position.Id, range);
+  const changes = useLoad<AssetStateTransition[]>(position.Id, range);
+  const listFirst = useRequest(listMeasurementsRequest).doRequest;
+  const listMeasurements = useRequest(listMeasurementsPagedRequest).doRequest;
+  const listTransitions = useRequest(listAssetStateTransitionsRequest).doRequest;
+
+  function refresh() {
+    const paths = parseAssetId(position.Id);
+    const window = rangeToTimeWindow(range);
+    if (!paths || !window.FromTimeMS) return;
+    const newestFirst = { ...paths, Order: 'DESCENDING' } as const;
+
+    if (!first.hasArrived) {
+      void first.run(async () => {
+        const [oldest] = (await listFirst({ ...paths, MaxResults: 1, Order: 'ASCENDING' })).MeasurementList;
+        return oldest && { Timestamp: oldest.Timestamp ?? 0 };
+      });
+    }
+    return Promise.all([
+      measured.run(async (before) => {
+        const pages = isPhoneShell() ? pageLimits.phone : pageLimits.browser;
+        const reply = await listMeasurements({ ...newestFirst, ...window, MaxResults: pageSize, pages });
+        const list = reply.MeasurementList.filter(({ FeatureValues }) => FeatureValues);
+        return {
+          newestFirst: before && areSameMeasurements(before.newestFirst, list) ? before.newestFirst : list,
+          isCutOff: Boolean(reply.NextToken),
+        };
+      }),
+      changes.run(async () => {
+        const earlier = await listTransitions({
+          ...newestFirst,
+          MaxResults: 1,
+          ToTimeMS: window.FromTimeMS - 1,
+        });
+        const within = await listTransitions({ ...newestFirst, ...window });
+        // Where changes are missing, the state at the window's start can't be drawn up to the first known one.
+        const inForce = within.NextToken ? [] : earlier.AssetStateTransitionList;
+        return [...within.AssetStateTransitionList, ...inForce].reverse();
+      }),
+    ]);
+  }
+  useAutoRefresh(refresh, {
+    interval: measurementsRefreshInterval,
+    restartOn: [range, position.Id, position.State, ...refreshDependencies],
+  });
+
+  const { newestFirst, isCutOff } = measured.value ?? {};
+  const measurements = useMemo(
+    () => newestFirst?.map((measurement) => measurementToChartRow(measurement, features)).reverse() ?? none,
+    [newestFirst, features],
+  );
+  const transitions = (changes.hasArrived && changes.value) || none;
+  const errorLoading = measured.hasFailed || changes.hasFailed;
+  const isLoaded = measured.hasArrived && !errorLoading;
+  const data: MeasurementData = useMemo(
+    () => ({ measurements, transitions, isLoaded, errorLoading, isCutOff }),
+    [measurements, transitions, isLoaded, errorLoading, isCutOff],
+  );
+
+  return {
+    data,
+    firstMeasurement: first.value ?? measurements[0],
+    initialLoad: !(measured.hasEnded || changes.hasEnded),
+  };
+}
+
+interface Outcome<Value> {
+  positionId: string;
+  range?: MeasurementRange;
+  status: 'arrived' | 'failed' | 'retrying';
+  /** Of the last load that succeeded for this position. */
+  value?: Value;
+}
+
+/** How a load ended. It remembers what it was for, so that it is never taken for another position or range. */
+function useLoad<Value>(positionId: string, range?: MeasurementRange) {
+  const [last, setLast] = useState<Outcome<Value>>();
+  const outcome = last?.positionId === positionId ? last : undefined;
+  const status = outcome?.range === range ? outcome?.status : undefined;
+
+  async function run(load: (before: Value | undefined) => Promise<Value>) {
+    const { value } = outcome ?? {};
+    if (outcome?.status === 'failed') setLast({ ...outcome, status: 'retrying' });
+    try {
+      setLast({ positionId, range, status: 'arrived', value: await load(value) });
+    } catch (error) {
+      if (!isCancel(error)) setLast({ positionId, range, status: 'failed', value });
+    }
+  }
+
+  return {
+    run,
+    value: outcome?.value,
+    hasArrived: status === 'arrived',
+    hasFailed: status === 'failed',
+    hasEnded: outcome !== undefined,
+  };
+}
+
+/** A measurement never changes, and most polls bring no new one. */
+function areSameMeasurements(some: Measurement[], others: Measurement[]): boolean {
+  return (
+    some.length === others.length &&
+    some.every(({ Timestamp }, index) => Timestamp === others[index]?.Timestamp)
+  );
+}

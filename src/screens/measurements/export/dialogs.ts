@@ -1,0 +1,7 @@
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { offerDialog } from '../../../widgets/dialogs/offered-dialogs';
+
+offerDialog(
+  modalDefinitions.downloadMeasurements,
+  async () => (await import('./download-measurements-modal')).DownloadMeasurementsModal,
+);

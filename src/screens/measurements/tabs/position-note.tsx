@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useWriteDisabled } from '../../../access/use-access-right';
+import { useAppContext } from '../../../context/app-context';
+import { TranslatedText } from '../../../i18n/translated-text';
+import { parseAssetId } from '../../../model/identifiers';
+import type { PositionRecord } from '../../../model/records';
+import type { VibrationIsoProperties } from '../../../model/wire-records';
+import { updatePositionRequest } from '../../../service/requests/assets';
+import { showSuccess } from '../../../store/flash-messages';
+import { ExternalLink } from '../../../widgets/buttons/external-link';
+import { LinkButton } from '../../../widgets/buttons/plain-buttons';
+import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { RadioGroup, SpaceBetween } from '../../../widgets/kit-facade';
+import styles from './tabs.module.css';
+
+/** By the muted threshold. Muted alarms take the warnings with them. */
+const mutedTexts = {
+  ALARM: {
+    note: 'position.position_note.alarm_text',
+    offer: 'position.position_note.alarm_unmute_text',
+    header: 'position.position_note.alarm_unmute_modal_header',
+    question: 'position.position_note.alarm_unmute_modal_question',
+    success: 'position.position_note.alarm_warning_unmuted_success_message',
+  },
+  WARNING: {
+    note: 'position.position_note.warning_text',
+    offer: 'position.position_note.warning_unmute_text',
+    header: 'position.position_note.warning_unmute_modal_header',
+    question: 'position.position_note.warning_unmute_modal_question',
+    success: 'position.position_note.warning_unmuted_success_message',
+  },
+};
+
+/** Says that the thresholds of the position's class raise nothing at present, and offers to end that. */
+export function PositionNote({ position }: { position: PositionRecord }) {
+  const { t } = useTranslation();
+  const { helpLinks } = useAppContext().brandConfig;
+  const [isAsking, setAsking] = useState(false);
+  const { IsMuted, MutedThreshold } = position.ModelProperties?.VibrationISOProperties ?? {};
+  if (!IsMuted || (MutedThreshold !== 'ALARM' && MutedThreshold !== 'WARNING')) return null;
+
+  const texts = mutedTexts[MutedThreshold];
+  return (
+    <div className={styles.note} data-cy="position-note">
+      <div data-cy="muted-message">
+        <TranslatedText
+          i18nKey={texts.note}
+          components={{ ExternalLink: <ExternalLink href={t(helpLinks.documentationHomeTrl)} /> }}
+        />
+      </div>
+      <div data-cy="unmute-message">
+        <TranslatedText
+          i18nKey={texts.offer}
+          components={{
+            UnmuteButton: <LinkButton data-cy="unmute-button" onClick={() => setAsking(true)} />,
+          }}
+        />
+      </div>
+      {isAsking && (
+        <UnmuteModal position={position} muted={MutedThreshold} onDismiss={() => setAsking(false)} />
+      )}
+    </div>
+  );
+}
+
+interface UnmuteModalProps {
+  position: PositionRecord;
+  muted: keyof typeof mutedTexts;
+  onDismiss: () => void;
+}
+
+function UnmuteModal({ position, muted, onDismiss }: UnmuteModalProps) {
+  const { t } = useTranslation();
+  const isWriteDisabled = useWriteDisabled('ASSET');
+  const [resumed, setResumed] = useState('alarms_and_warnings');
+  const texts = mutedTexts[muted];
+
+  function confirm() {
+    onDismiss();
+    const paths = parseAssetId(position.Id);
+    if (!paths) return;
+    const keepsWarningsMuted = resumed === 'alarms';
+    const VibrationISOProperties: VibrationIsoProperties = keepsWarningsMuted
+      ? { IsMuted: true, MutedThreshold: 'WARNING' }
+      : { IsMuted: false };
+    const success = keepsWarningsMuted
+      ? 'position.position_note.alarm_unmuted_success_message'
+      : texts.success;
+    updatePositionRequest({
+      Asset: { ...paths, DisplayName: position.DisplayName, ModelProperties: { VibrationISOProperties } },
+    })
+      .doRequest()
+      // The request has reported its failure itself.
+      .then(
+        () => showSuccess(success),
+        () => {},
+      );
+  }
+
+  return (
+    <AppModal
+      header={t(texts.header)}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.confirm')}
+      confirmDisabled={isWriteDisabled}
+      data-cy="unmute-threshold-alerts-modal"
+      onConfirm={confirm}
+      onDismiss={onDismiss}
+    >
+      <SpaceBetween size="m">
+        <div>{t(texts.question)}</div>
+        {muted === 'ALARM' && (
+          <RadioGroup
+            value={resumed}
+            items={[
+              {
+                value: 'alarms_and_warnings',
+                label: t('position.position_note.alarm_unmute_modal_radio_alarms_and_warnings'),
+              },
+              { value: 'alarms', label: t('position.position_note.alarm_unmute_modal_radio_alarms') },
+            ]}
+            ariaLabel={t(texts.question)}
+            onChange={({ detail }) => setResumed(detail.value)}
+          />
+        )}
+      </SpaceBetween>
+    </AppModal>
+  );
+}

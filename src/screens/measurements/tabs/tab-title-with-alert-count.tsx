@@ -1,0 +1,23 @@
+import type { AssetState } from '../../../model/asset-state';
+import { assetStateBadgeStyles, offlineBadgeStyle } from '../../../widgets/asset-state/state-colors';
+import styles from './tabs.module.css';
+
+interface TabTitleWithAlertCountProps {
+  title: string;
+  alerts: number;
+  positionState?: AssetState;
+}
+
+export function TabTitleWithAlertCount({ title, alerts, positionState }: TabTitleWithAlertCountProps) {
+  const colors = positionState ? assetStateBadgeStyles[positionState] : offlineBadgeStyle;
+  return (
+    <>
+      {title}
+      {alerts > 0 && (
+        <span className={styles.count} style={colors} data-cy="alert-count">
+          {alerts}
+        </span>
+      )}
+    </>
+  );
+}
