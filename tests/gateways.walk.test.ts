@@ -56,6 +56,7 @@ test('a new gateway is looked up by its code, put on Wi-Fi, named, and deleted',
   await button('Delete gateway').click();
   await byCy('modal-confirm').click();
   await row.waitFor({ state: 'detached' });
+  await page.waitForURL(/#\/gateways[^#]*$/);
 });
 
 test('a viewer may look at gateways and change none; at a desk nothing of Bluetooth is loaded', async () => {

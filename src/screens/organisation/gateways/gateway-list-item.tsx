@@ -1,9 +1,11 @@
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '../../../access/use-access-right';
 import { useCurrentLocation } from '../../../access/use-locations';
 import type { GatewayRecord } from '../../../model/records';
+import { getHistory } from '../../../routing/hash-history';
 import { formatLocalDateTime, toDate } from '../../../shared/dates';
-import { pushActionMenuHash } from '../../../widgets/buttons/action-menu-hash';
+import { actionMenuHash, pushActionMenuHash } from '../../../widgets/buttons/action-menu-hash';
 import { ActionsMenu, actionModalDefinition } from '../../../widgets/buttons/actions-menu';
 import { GatewayStatusBadge } from '../../../widgets/gateways/gateway-status-badge';
 import { GatewayType } from '../../../widgets/gateways/gateway-type';
@@ -21,6 +23,8 @@ export function GatewayListItem({ gateway }: { gateway: GatewayRecord }) {
   const { isRootLocation, siteDisplayName } = useLocationInfo(gateway.LocationId);
   const name = gatewayName(gateway);
   const menuId = `${PhysicalId}/${gateway.Created}`;
+
+  useEffect(() => () => leaveDeletion(menuId), [menuId]);
 
   const view = { value: 'viewGatewayDetails', label: t('gateway.view_gateway_details') };
   const edit = { value: 'edit', label: t('gateway.edit') };
@@ -59,4 +63,10 @@ export function GatewayListItem({ gateway }: { gateway: GatewayRecord }) {
       }
     />
   );
+}
+
+/** The row of a deleted gateway takes its dialog along before that can close, and the address would go on naming it. */
+function leaveDeletion(menuId: string) {
+  const { pathname, search, hash } = getHistory().location;
+  if (hash === actionMenuHash('delete', menuId)) getHistory().replace(pathname + search);
 }
