@@ -9,10 +9,8 @@ const kinds = {
   STOPPED: { name: 'status-stopped', variant: 'subtle', className: 'status-inactive' },
 } as const;
 
-export type StatusBadgeKind = keyof typeof kinds;
-
 interface StatusBadgeProps {
-  icon: StatusBadgeKind;
+  icon: keyof typeof kinds;
   text: string;
   textDataCy?: string;
 }
