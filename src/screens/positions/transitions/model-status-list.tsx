@@ -1,0 +1,47 @@
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../context/app-context';
+import { TranslatedText } from '../../../i18n/translated-text';
+import { celsiusToFahrenheit, temperatureUnitSymbols } from '../../../shared/units';
+import { velocityUnitOf } from '../../asset-classes/asset-class-rules';
+import type { ModelStatus } from './commentary-data';
+import styles from './model-status-list.module.css';
+
+const models = [
+  { name: 'VIBRATION_ISO', text: 'commentary_box.iso_vibration_detected', dataCy: 'model-vibration-iso' },
+  { name: 'VIBRATION_ML', text: 'commentary_box.ml_vibration_detected', dataCy: 'model-vibration-ml' },
+  { name: 'TEMPERATURE_ML', text: 'commentary_box.ml_temperature_detected', dataCy: 'model-temperature-ml' },
+] as const;
+
+/** Which detection models raised a state, and at what value. */
+export function ModelStatusList({ modelStatus }: { modelStatus: ModelStatus }) {
+  const { t } = useTranslation();
+  const { lengthUnit, temperatureUnit } = useAppContext().userPreferences;
+
+  function valueText(name: keyof ModelStatus, value: number) {
+    if (name === 'TEMPERATURE_ML') {
+      const degrees = temperatureUnit === 'fahrenheit' ? celsiusToFahrenheit(value) : value;
+      return `${degrees.toFixed(1)} ${temperatureUnitSymbols[temperatureUnit]}`;
+    }
+    const { fromStored, decimals } = velocityUnitOf(lengthUnit);
+    return `${fromStored(value).toFixed(decimals)} ${t(`measurement.units.${lengthUnit}_in_second`)}`;
+  }
+
+  return (
+    <ul className={styles.list}>
+      {models
+        .filter(({ name }) => modelStatus[name])
+        .map(({ name, text, dataCy }) => {
+          const value = modelStatus[name]?.value;
+          return (
+            <li key={name} data-cy={dataCy}>
+              <TranslatedText
+                i18nKey={value === undefined ? `${text}_no_value` : text}
+                components={{ b: <b /> }}
+                values={{ value: value === undefined || Number.isNaN(value) ? '' : valueText(name, value) }}
+              />
+            </li>
+          );
+        })}
+    </ul>
+  );
+}

@@ -1,0 +1,28 @@
+import { useEffect, useState } from 'react';
+import { parseAssetId } from '../../../model/identifiers';
+import type { PositionRecord } from '../../../model/records';
+import type { AssetStateTransition } from '../../../model/wire-records';
+import { listAssetStateTransitionsRequest } from '../../../service/requests/assets';
+
+/** The latest changes of a position's state, the newest first. They are read again when the state changes. */
+export function useAssetStateTransitions(
+  { Id, State }: PositionRecord,
+  count: number,
+): AssetStateTransition[] {
+  const [loaded, setLoaded] = useState<{ Id: string; list: AssetStateTransition[] }>();
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another state means another transition
+  useEffect(() => {
+    const paths = parseAssetId(Id);
+    if (!paths) return;
+    const request = listAssetStateTransitionsRequest({ ...paths, MaxResults: count, Order: 'DESCENDING' });
+    request
+      .doRequest()
+      .then(({ data }) => setLoaded({ Id, list: data.AssetStateTransitionList }))
+      // The state is shown all the same, only without its reason.
+      .catch(() => {});
+    return request.cancel;
+  }, [Id, State, count]);
+
+  return loaded?.Id === Id ? loaded.list : [];
+}

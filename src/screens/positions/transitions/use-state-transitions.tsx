@@ -1,0 +1,72 @@
+import { useState } from 'react';
+import { type AssetState, getAssetStateDefinition, type StateTransition } from '../../../model/asset-state';
+import type { ClosureCode } from '../../../model/closure-codes';
+import { pathsOfId } from '../../../model/record-converters';
+import type { PositionRecord } from '../../../model/records';
+import { getHistory } from '../../../routing/hash-history';
+import { useLocation } from '../../../routing/use-location';
+import { createAssetStateTransitionRequest } from '../../../service/requests/assets';
+import { useEventCallback } from '../../../shared/use-event-callback';
+import { useIsMounted } from '../../../shared/use-is-mounted';
+import { updatePosition } from '../../../store/slices/assets';
+import { useAppDispatch } from '../../../store/store';
+import { IssueResolutionFeedbackModal } from './issue-resolution-feedback-modal';
+import { ReportIssueModal } from './report-issue-modal';
+import { transitionHash } from './transition-hash';
+
+/** The steps by which a person moves a position on from its state. Its caller is keyed by the position. */
+export function useStateTransitions(position: PositionRecord) {
+  const dispatch = useAppDispatch();
+  const { pathname, hash } = useLocation();
+  const isMounted = useIsMounted();
+  const [loading, setLoading] = useState(false);
+  const transitions = getAssetStateDefinition(position.State).transitions.filter(isOffered);
+
+  const storeState = useEventCallback((State: AssetState) => {
+    if (isMounted.current) dispatch(updatePosition({ position: { ...position, State } }));
+  });
+
+  // Never cancelled: who taps and walks on expects it to arrive, or to be told that it didn't.
+  async function perform(State: AssetState, ClosureCode?: ClosureCode) {
+    if (loading) return;
+    setLoading(true);
+    try {
+      const request = createAssetStateTransitionRequest({ ...pathsOfId(position.Id), State, ClosureCode });
+      storeState((await request.doRequest()).data.State ?? State);
+    } catch {
+      // The user has been told already.
+    } finally {
+      setLoading(false);
+    }
+  }
+
+  function performTransitionAction(target: AssetState) {
+    const transition = transitions.find(({ state }) => state === target);
+    if (!transition) return;
+    const dialogHash = transitionHash(transition);
+    if (dialogHash) getHistory().push(pathname + dialogHash);
+    else void perform(target);
+  }
+
+  function closeDialog() {
+    // A late answer must not close what the user has opened since.
+    if (isMounted.current && getHistory().location.hash === hash) getHistory().push(pathname);
+  }
+
+  function dialogOf({ state, action }: Required<StateTransition>) {
+    const submit = (closureCode?: ClosureCode) => perform(state, closureCode).then(closeDialog);
+    const shared = { loading, onDismiss: closeDialog };
+    return action.transitionModal === 'closureCode' ? (
+      <IssueResolutionFeedbackModal {...shared} position={position} onSubmitClosureCode={submit} />
+    ) : (
+      <ReportIssueModal {...shared} onConfirm={submit} />
+    );
+  }
+
+  const open = transitions.find((transition) => transitionHash(transition) === hash);
+  return { transitions, performTransitionAction, transitionModal: open && dialogOf(open), loading };
+}
+
+function isOffered(transition: StateTransition): transition is Required<StateTransition> {
+  return transition.action !== undefined;
+}
