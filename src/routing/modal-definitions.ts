@@ -38,7 +38,7 @@ export const modalDefinitions = {
   ),
 
   // Images
-  fullScreenImage: modal('fullscreenImage'),
+  fullScreenImage: modal<FullScreenImageProps>('fullscreenImage'),
 
   // Measurements
   downloadMeasurements: modal<{ position: PositionRecord; asset: AssetRecord }>(
@@ -134,6 +134,14 @@ export interface AddPositionPairSensorProps {
   initialStep: 'ADD_POSITION' | 'PAIR_SENSOR';
   parentAsset?: AssetRecord;
   initialPairingPosition?: PositionRecord;
+}
+
+export interface FullScreenImageProps {
+  allImageIds: string[];
+  positionId: string;
+  startIndex: number;
+  altText: string;
+  onDeleteImage: (imageId: string) => void;
 }
 
 interface AtLocation {

@@ -7,15 +7,15 @@ import { buildRequest } from '../request-handle';
 import { serviceTargets } from '../targets';
 
 /** Lists the sensors of a position or, with `Recursive`, of everything below an asset or a location. */
-export function listSensorsRequest({
-  SitePath,
-  AssetPath,
-  Recursive = false,
-}: ServiceRequest<'ListSensors'>) {
+export function listSensorsRequest(
+  { SitePath, AssetPath, Recursive = false }: ServiceRequest<'ListSensors'>,
+  isAlertOnError = true,
+) {
   return buildRequest({
     target: serviceTargets.LIST_SENSORS,
     body: { SitePath, AssetPath, Recursive },
     isBackground: true,
+    isAlertOnError,
     reply: replyOf('ListSensors', { Sensors: 'list' }),
     action: ({ Sensors }) =>
       setSensors({

@@ -11,7 +11,6 @@ export function useAssetStateTransitions(
 ): AssetStateTransition[] {
   const [loaded, setLoaded] = useState<{ Id: string; list: AssetStateTransition[] }>();
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another state means another transition
   useEffect(() => {
     const paths = parseAssetId(Id);
     if (!paths) return;

@@ -1,0 +1,125 @@
+import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { maxPositionImages } from '../../../model/app-config';
+import { focusElement } from '../../../platform/focus-element';
+import type { FullScreenImageProps } from '../../../routing/modal-definitions';
+import { useEventCallback } from '../../../shared/use-event-callback';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { AppButton } from '../../../widgets/buttons/app-button';
+import { UnstyledBlockButton } from '../../../widgets/buttons/plain-buttons';
+import { OverlayPortal } from '../../../widgets/dialogs/overlay-portal';
+import { Icon, Spinner } from '../../../widgets/kit-facade';
+import styles from './full-screen-image-modal.module.css';
+import { usePositionImages } from './use-position-images';
+
+/** Pixels. */
+const swipeDistance = 30;
+
+/** A position's photos, one at a time and as large as the window allows. */
+export function FullScreenImageModal({
+  allImageIds,
+  positionId,
+  startIndex,
+  altText,
+  onDeleteImage,
+  onDismiss,
+}: FullScreenImageProps & { onDismiss: () => void }) {
+  const { t } = useTranslation();
+  const isMobile = useIsMobile();
+  const mayDelete = useAccessRight('WRITE', 'ASSET');
+  const [steps, setSteps] = useState(startIndex);
+  const imageId = allImageIds.at(steps % allImageIds.length);
+  const step = (by: number) => setSteps((before) => before + by);
+  useSwipe(step);
+
+  const { images: [shown] = [], loadImages } = usePositionImages(positionId);
+  const load = useEventCallback((PositionImageId: string) =>
+    loadImages({ PositionImageId, MaxResults: maxPositionImages }),
+  );
+  useEffect(() => {
+    if (imageId) void load(imageId);
+  }, [imageId, load]);
+
+  function handleKey({ key }: KeyboardEvent) {
+    if (key === 'ArrowLeft') step(-1);
+    if (key === 'ArrowRight') step(1);
+    if (key === 'Escape') onDismiss();
+  }
+
+  const labelled = (iconName: 'close' | 'remove', text: string) =>
+    isMobile ? ({ variant: 'icon', iconName, ariaLabel: text } as const) : { children: text };
+
+  if (startIndex < 0 || !imageId) return null;
+  return (
+    <OverlayPortal>
+      <div
+        ref={focusElement}
+        className={styles.viewer}
+        role="dialog"
+        aria-modal="true"
+        aria-label={t('position.images.title')}
+        tabIndex={-1}
+        onKeyDown={handleKey}
+      >
+        {/* biome-ignore lint/a11y: the bar has a button that closes, too. */}
+        <div
+          className={styles.stage}
+          onClick={(event) => event.target === event.currentTarget && onDismiss()}
+        >
+          {shown?.imageURL ? <img src={shown.imageURL} alt={altText} /> : <Spinner size="large" />}
+          {!isMobile && (
+            <>
+              <UnstyledBlockButton
+                className={styles.previous}
+                aria-label={t('common.previous')}
+                onClick={() => step(-1)}
+              >
+                <Icon name="angle-left" size="big" />
+              </UnstyledBlockButton>
+              <UnstyledBlockButton
+                className={styles.next}
+                aria-label={t('common.next')}
+                onClick={() => step(1)}
+              >
+                <Icon name="angle-right" size="big" />
+              </UnstyledBlockButton>
+            </>
+          )}
+        </div>
+        <div className={styles.bar}>
+          <AppButton {...labelled('close', t('common.close'))} onClick={onDismiss} />
+          {mayDelete && (
+            <AppButton
+              {...labelled('remove', t('common.delete'))}
+              // While the picture before still shows, it would delete another one than the user sees.
+              disabled={shown !== undefined && shown.imageId !== imageId}
+              onClick={() => {
+                onDeleteImage(imageId);
+                onDismiss();
+              }}
+            />
+          )}
+        </div>
+      </div>
+    </OverlayPortal>
+  );
+}
+
+/** Reports 1 for a swipe to the left, -1 for one to the right. */
+function useSwipe(onSwipe: (direction: number) => void) {
+  const start = useRef<number>(undefined);
+  const handleTouch = useEventCallback(({ type, changedTouches }: TouchEvent) => {
+    const x = changedTouches[0]?.screenX;
+    const from = start.current;
+    start.current = type === 'touchstart' ? x : undefined;
+    if (type === 'touchstart' || from === undefined || x === undefined) return;
+    if (Math.abs(from - x) >= swipeDistance) onSwipe(Math.sign(from - x));
+  });
+  useEffect(() => {
+    const listeners = new AbortController();
+    document.addEventListener('touchstart', handleTouch, { signal: listeners.signal });
+    document.addEventListener('touchend', handleTouch, { signal: listeners.signal });
+    return () => listeners.abort();
+  }, [handleTouch]);
+}

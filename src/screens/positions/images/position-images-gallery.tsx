@@ -1,0 +1,143 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { cameraOptions, maxPositionImages, thumbnailMaxSize } from '../../../model/app-config';
+import { pathsOfId } from '../../../model/record-converters';
+import type { PositionRecord } from '../../../model/records';
+import { isPhoneShell } from '../../../platform/phone-shell';
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { useAutoRefresh } from '../../../service/hooks/use-auto-refresh';
+import { deletePositionImageRequest } from '../../../service/requests/images';
+import { useEventCallback } from '../../../shared/use-event-callback';
+import { useIsMounted } from '../../../shared/use-is-mounted';
+import { showError, showSuccess } from '../../../store/flash-messages';
+import { useAppSelector } from '../../../store/store';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { AppButton } from '../../../widgets/buttons/app-button';
+import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
+import { Popover, Spinner } from '../../../widgets/kit-facade';
+import { ContentPanel } from '../../../widgets/panels/content-panel';
+import { askImageSource } from './ask-image-source';
+import { ImageThumbnails } from './image-thumbnails';
+import styles from './images.module.css';
+import {
+  ImageUploadState,
+  setUploadImageData,
+  useUploadImageData,
+  useUploadImageState,
+} from './pending-upload';
+import { useCamera } from './use-camera';
+import { usePositionImages } from './use-position-images';
+
+const deleteMessageTime = 3000;
+
+/** The photos that show where a sensor sits. To be keyed by the position. */
+export function PositionImagesGallery({ position }: { position: PositionRecord }) {
+  const { t } = useTranslation();
+  const mayAdd = useAccessRight('WRITE', 'ASSET') && isPhoneShell();
+  const { images, hasFailed, isThumbnailPending, reload, deleteImage } = useThumbnails(position.Id);
+  const addImage = useAddImage(position.Id);
+  const [startIndex, setStartIndex] = useState(0);
+  const allImageIds = (images ?? []).map(({ imageId }) => imageId).filter(Boolean);
+  const viewer = useHashModal({
+    modalDefinition: modalDefinitions.fullScreenImage,
+    props: {
+      allImageIds,
+      positionId: position.Id,
+      startIndex,
+      altText: t('position.images.alt'),
+      onDeleteImage: deleteImage,
+    },
+  });
+
+  function content() {
+    if (!images && hasFailed) return <AppButton onClick={reload}>{t('common.tryAgain')}</AppButton>;
+    if (!images) return <Spinner />;
+    if (images.length === 0 && !mayAdd) return t('position.images.no_images');
+    return (
+      <ImageThumbnails
+        displayImages={images}
+        maxWidth={thumbnailMaxSize.width}
+        maxHeight={thumbnailMaxSize.height}
+        onAddImage={addImage}
+        onImageClicked={({ imageId }) => {
+          setStartIndex(allImageIds.indexOf(imageId));
+          viewer.showModal();
+        }}
+      />
+    );
+  }
+
+  return (
+    <>
+      <ContentPanel
+        title={t('position.images.title')}
+        countString={images && `${images.length}/${maxPositionImages}`}
+        actions={<GalleryActions isThumbnailPending={isThumbnailPending} />}
+      >
+        <div>{content()}</div>
+      </ContentPanel>
+      {allImageIds.length > 0 && viewer.modal}
+    </>
+  );
+}
+
+function GalleryActions({ isThumbnailPending }: { isThumbnailPending: boolean }) {
+  const { t } = useTranslation();
+  const isMobile = useIsMobile();
+  return (
+    <div className={styles.actions}>
+      {isThumbnailPending && <Spinner />}
+      <Popover
+        triggerType="custom"
+        size="medium"
+        position="bottom"
+        dismissAriaLabel={t('common.close')}
+        content={t(isMobile ? 'position.images.info_mobile' : 'position.images.info_webapp', {
+          maxCount: maxPositionImages,
+        })}
+      >
+        <AppButton variant="icon" iconName="status-info" ariaLabel={t('common.info')} />
+      </Popover>
+    </div>
+  );
+}
+
+function useThumbnails(PositionId: string) {
+  const ProjectId = useAppSelector(({ userConfig }) => userConfig.projectName ?? '');
+  const isMounted = useIsMounted();
+  const { images, hasFailed, loadImages } = usePositionImages(PositionId);
+  const reload = useEventCallback(() => loadImages({ ThumbnailOnly: true }));
+
+  const isThumbnailPending = Boolean(images?.some(({ thumbnailURL }) => !thumbnailURL));
+  useAutoRefresh(reload, { autoRefresh: isThumbnailPending });
+
+  const isUploadDone = useUploadImageState() === ImageUploadState.DONE;
+  useEffect(() => {
+    if (isUploadDone) void reload();
+  }, [isUploadDone, reload]);
+
+  async function deleteImage(PositionImageId: string) {
+    try {
+      await deletePositionImageRequest({ ProjectId, PositionId, PositionImageId }).doRequest();
+      void showSuccess('position.images.delete_success', {}, deleteMessageTime);
+      if (isMounted.current) void reload();
+    } catch {
+      void showError('position.images.delete_error', {}, deleteMessageTime);
+    }
+  }
+
+  return { images, hasFailed, isThumbnailPending, reload, deleteImage };
+}
+
+/** Takes a photo and hands it to the upload. Nothing while another upload is pending, which it would cancel. */
+function useAddImage(PositionId: string) {
+  const { takePhoto, imageData, setImageData } = useCamera(cameraOptions);
+  useEffect(() => {
+    if (imageData.length === 0) return;
+    const { SitePath, AssetPath } = pathsOfId(PositionId);
+    setUploadImageData({ PositionId, PositionPath: AssetPath, SitePath, ImageData: imageData });
+    setImageData([]);
+  }, [PositionId, imageData, setImageData]);
+  return useUploadImageData() ? undefined : () => askImageSource(takePhoto);
+}

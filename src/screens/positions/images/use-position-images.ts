@@ -1,0 +1,38 @@
+import { getServiceBaseUrl, getStageRegionEndpoints } from '../../../service/endpoints';
+import { useRequest } from '../../../service/hooks/use-request';
+import { listPositionImagesRequest } from '../../../service/requests/images';
+import { useAppSelector } from '../../../store/store';
+
+export interface PositionImageEntry {
+  imageId: string;
+  /** Both addresses are empty where the service gave none: a thumbnail takes it some seconds. */
+  imageURL: string;
+  thumbnailURL: string;
+}
+
+/** Asks the service for the images of a position, one question at a time. `images` is the last answer. */
+export function usePositionImages(PositionId: string) {
+  const userConfig = useAppSelector((state) => state.userConfig);
+  const { data, status, doRequest } = useRequest(listPositionImagesRequest);
+
+  function toAddress(address = '') {
+    // That stage answers with relative addresses.
+    if (!address || userConfig.stage !== 'mock') return address;
+    return `${getServiceBaseUrl('fes:v2/', getStageRegionEndpoints(userConfig))}/${address}`;
+  }
+
+  return {
+    images: data?.PositionImageAssociations.map(
+      (image): PositionImageEntry => ({
+        imageId: image.PositionImageId ?? '',
+        imageURL: toAddress(image.DownloadOriginalImageUrl),
+        thumbnailURL: toAddress(image.DownloadThumbnailImageUrl),
+      }),
+    ),
+    hasFailed: status === 'ERROR',
+    loadImages: (query: { ThumbnailOnly: true } | { PositionImageId: string; MaxResults: number }) =>
+      doRequest({ ProjectId: userConfig.projectName ?? '', PositionId, ...query })
+        // The user has been told already.
+        .catch(() => {}),
+  };
+}
