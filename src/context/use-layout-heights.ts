@@ -27,8 +27,8 @@ export function useLayoutHeights() {
   const band = !isMobile && isDetailsPage ? assetHeaderBandHeight : '0px';
   const inset = isMobile ? '0px' : contentInset;
   return {
-    sideNavigationHeight: `calc(100vh - ${header} - ${alertHeight})`,
-    appLayoutHeight: `calc(100vh - ${header} - ${band} - ${alertHeight})`,
-    appLayoutContentHeight: `calc(100vh - ${header} - ${band} - ${alertHeight} - ${inset} - ${inset})`,
+    sideNavigationHeight: `calc(100dvh - ${header} - ${alertHeight})`,
+    appLayoutHeight: `calc(100dvh - ${header} - ${band} - ${alertHeight})`,
+    appLayoutContentHeight: `calc(100dvh - ${header} - ${band} - ${alertHeight} - ${inset} - ${inset})`,
   };
 }

@@ -37,9 +37,7 @@ export function isAssetNavigationPath(path: string): boolean {
   );
 }
 
-/** Reads the window's address, not the router's: who needs it fresh asks again when rendering. */
-export function getPageKind() {
-  const path = window.location.hash;
+export function getPageKind(path: string) {
   return {
     isAssetHeaderPage: routes.assetDetails.match(path),
     isAssetNavigationPage: isAssetNavigationPath(path),

@@ -1,3 +1,4 @@
+import { parentPath, parseAssetId, toAssetId } from '../../model/identifiers';
 import type { AssetRecord, PositionRecord } from '../../model/records';
 import { useLocation } from '../../routing/use-location';
 import { createSharedState } from '../../shared/shared-state';
@@ -21,7 +22,7 @@ export const answeredPositionId = createSharedState<string | undefined>(undefine
 export function useCurrentVirtualAsset(): CurrentVirtualAsset {
   const { AssetId, PositionId } = readNamedPlace(useLocation());
   const position = useAppSelector(({ assets }) =>
-    findRecord(PositionId, assets.currentPosition, assets.positionLists[assets.currentAsset?.Id ?? '']),
+    findRecord(PositionId, assets.currentPosition, assets.positionLists[assetIdOf(PositionId)]),
   );
   const assetId = AssetId ?? position?.AssetId;
   const asset = useAppSelector(({ assets }) =>
@@ -30,6 +31,11 @@ export function useCurrentVirtualAsset(): CurrentVirtualAsset {
   const isAssetLoading = answeredAssetId.useValue() !== assetId && assetId !== undefined;
   const isPositionLoading = answeredPositionId.useValue() !== PositionId && PositionId !== undefined;
   return { asset, position, isAssetLoading, isPositionLoading };
+}
+
+function assetIdOf(positionId: string | undefined): string {
+  const paths = parseAssetId(positionId);
+  return paths ? toAssetId({ ...paths, AssetPath: parentPath(paths.AssetPath) }) : '';
 }
 
 function findRecord<Entry extends { Id: string }>(

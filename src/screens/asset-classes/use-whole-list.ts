@@ -10,6 +10,7 @@ interface WholeListOptions<Body, Data> {
   /** A request builder that stores its pages itself. */
   api: (body: Body) => RequestHandle<Data>;
   body: Body;
+  refreshInterval?: number;
   isDisabled?: boolean;
   autoRefreshActive?: boolean;
 }

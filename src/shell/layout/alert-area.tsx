@@ -1,9 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { setAlertHeight } from '../../context/use-layout-heights';
+import { RecallBanner } from '../../screens/assets/area/recall-banner';
 import { FlashAlerts } from '../../widgets/states/flash-alerts';
 import styles from './main-layout.module.css';
 
-/** The flash messages, above the page's content. */
+/** The notice of a recall and the flash messages, above the page's content. */
 export function AlertArea() {
   const area = useRef<HTMLDivElement>(null);
   useEffect(() => {
@@ -14,6 +15,7 @@ export function AlertArea() {
   }, []);
   return (
     <div ref={area} className={styles.alerts}>
+      <RecallBanner />
       <FlashAlerts data-cy="root-flashbar" />
     </div>
   );

@@ -10,6 +10,7 @@ import { useAppSelector } from '../../store/store';
 import { useIsMobile } from '../../store/use-is-mobile';
 import { ErrorBoundary } from '../../widgets/states/error-boundary';
 import { AlertArea } from './alert-area';
+import { AssetAreaSlot } from './asset-area-slot';
 import { AssetListLoader } from './asset-list-loader';
 import { BackgroundUploads } from './background-uploads';
 import { AppHeader } from './header/app-header';
@@ -68,6 +69,9 @@ function Frame() {
         </ErrorBoundary>
         <ErrorBoundary>
           <AlertArea />
+        </ErrorBoundary>
+        <ErrorBoundary>
+          <AssetAreaSlot />
         </ErrorBoundary>
         <main
           id={mainLayoutElementId}

@@ -7,7 +7,8 @@ export type PageKey = keyof typeof routes;
 
 /** What the program's addresses show. */
 export const pages: Partial<Record<PageKey, OnDemand<ComponentType>>> = {
-  assetList: onDemand(async () => (await import('../pages/start-page')).StartPage),
+  assetList: onDemand(async () => (await import('../../screens/assets/asset-screens')).AssetListPage),
+  assetDetails: onDemand(async () => (await import('../../screens/assets/asset-screens')).AssetDetailsPage),
   gatewayList: onDemand(
     async () => (await import('../../screens/organisation/gateways/gateways-page')).GatewaysPage,
   ),

@@ -6,8 +6,8 @@ import { TranslatedText } from '../../i18n/translated-text';
 import { isPhoneShell } from '../../platform/phone-shell';
 import { useIsMobile } from '../../store/use-is-mobile';
 import { ExternalLink } from '../../widgets/buttons/external-link';
-import androidBadge from './pictures/store-android.svg?no-inline';
-import iosBadge from './pictures/store-ios.svg?no-inline';
+import androidBadge from '../../widgets/pictures/store-android.svg?no-inline';
+import iosBadge from '../../widgets/pictures/store-ios.svg?no-inline';
 import { PoweredByLogo } from './powered-by-logo';
 import styles from './welcome-footer.module.css';
 

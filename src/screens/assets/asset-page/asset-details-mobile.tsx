@@ -1,0 +1,84 @@
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { useAppContext } from '../../../context/app-context';
+import { isHealthyOrUnknown } from '../../../model/asset-sorting';
+import type { AssetRecord, PositionRecord } from '../../../model/records';
+import { AssetStateIcon } from '../../../widgets/asset-state/asset-state-icon';
+import { AppButton } from '../../../widgets/buttons/app-button';
+import { LocationBreadcrumb } from '../../../widgets/locations/location-breadcrumb';
+import { ContentPanel } from '../../../widgets/panels/content-panel';
+import { useAddPositionPairSensorModal } from '../../positions/pairing/use-add-position-pair-sensor-modal';
+import { AssetActionsMenu } from '../list/asset-actions-menu';
+import { Waiting } from '../waiting';
+import styles from './asset-page.module.css';
+import { AssetPositionsSection } from './asset-positions-section';
+
+interface AssetDetailsMobileProps {
+  asset: AssetRecord;
+  /** Absent while they are on their way. */
+  positions?: PositionRecord[];
+}
+
+export function AssetDetailsMobile({ asset, positions }: AssetDetailsMobileProps) {
+  const { t } = useTranslation();
+  return (
+    <div className={styles.page}>
+      <AssetDetailsHeader asset={asset} positions={positions} />
+      {!positions && <Waiting />}
+      {positions?.length === 0 && (
+        <ContentPanel noMargin>
+          <div>{t('asset.no_positions_help')}</div>
+        </ContentPanel>
+      )}
+      {positions && positions.length > 0 && <AssetPositionsSection asset={asset} positions={positions} />}
+      <AssetDetailsInfo asset={asset} />
+    </div>
+  );
+}
+
+function AssetDetailsHeader({ asset, positions }: AssetDetailsMobileProps) {
+  const { t } = useTranslation();
+  const { online } = useAppContext();
+  const mayWrite = useAccessRight('WRITE', 'ASSET');
+  const { addPositionPairSensorModal, showAddPositionPairSensorModal } = useAddPositionPairSensorModal({
+    parentAsset: asset,
+  });
+  // An open issue matters more than another position. Until they come, the asset's state speaks for them.
+  const isCalm = (positions ?? [asset]).every(({ State }) => isHealthyOrUnknown(State));
+  return (
+    <div className={styles.header} data-cy="asset-details-header">
+      <h1>{asset.DisplayName}</h1>
+      <div className={styles.line}>
+        <AssetStateIcon assetState={asset.State} connectivityState={asset.ConnectivityState} />
+        {mayWrite && (
+          <AppButton
+            variant={isCalm ? 'primary' : 'normal'}
+            disabled={!online}
+            data-cy="add-position"
+            onClick={showAddPositionPairSensorModal}
+          >
+            {t('position.add')}
+          </AppButton>
+        )}
+      </div>
+      {mayWrite && addPositionPairSensorModal}
+    </div>
+  );
+}
+
+function AssetDetailsInfo({ asset }: { asset: AssetRecord }) {
+  const { t } = useTranslation();
+  const mayWrite = useAccessRight('WRITE', 'ASSET');
+  return (
+    <ContentPanel
+      title={t('asset.details')}
+      actions={mayWrite && <AssetActionsMenu asset={asset} />}
+      noMargin
+    >
+      <dl className={styles.facts}>
+        <dt>{t('site.label')}</dt>
+        <dd>{asset.ParentId && <LocationBreadcrumb locationId={asset.ParentId} />}</dd>
+      </dl>
+    </ContentPanel>
+  );
+}

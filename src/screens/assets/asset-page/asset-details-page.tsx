@@ -1,0 +1,35 @@
+import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
+import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
+import type { AssetRecord } from '../../../model/records';
+import { useAutoRefresh } from '../../../service/hooks/use-auto-refresh';
+import { useAppSelector } from '../../../store/store';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { usePageView } from '../../../telemetry/use-page-view';
+import { useSortedPositions } from '../../../widgets/asset-state/use-sorted-positions';
+import { NotFound } from '../../../widgets/states/not-found';
+import { useScrollToTop } from '../../../widgets/use-scroll-to-top';
+import { loadPositions } from '../load-positions';
+import { AssetDetailsMobile } from './asset-details-mobile';
+import { AssetPositionsDesktop } from './asset-positions-desktop';
+
+const assetPositionsRefreshInterval = 10_000;
+
+export function AssetDetailsPage() {
+  usePageView('assetDetails');
+  useAllowInAppUpdate();
+  const { asset, isAssetLoading } = useCurrentVirtualAsset();
+  // With the key no selection, filter or poll is carried over to the next asset.
+  if (asset) return <AssetDetails key={asset.Id} asset={asset} />;
+  return !isAssetLoading && <NotFound />;
+}
+
+function AssetDetails({ asset }: { asset: AssetRecord }) {
+  const Details = useIsMobile() ? AssetDetailsMobile : AssetPositionsDesktop;
+  const positions = useSortedPositions(asset);
+  // The asset's own count is only as new as the visit, so the list has the last word.
+  const isListed = useAppSelector(({ assets }) => asset.Id in assets.positionLists);
+  const isWaiting = !isListed && Boolean(asset.PositionCount);
+  useAutoRefresh(() => loadPositions(asset.Id), { interval: assetPositionsRefreshInterval });
+  useScrollToTop([asset.Id]);
+  return <Details asset={asset} positions={isWaiting ? undefined : positions} />;
+}

@@ -1,0 +1,114 @@
+import type { TFunction } from 'i18next';
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { compareByStatePriority } from '../../../model/asset-sorting';
+import { componentTypeLabelKey } from '../../../model/enumerations';
+import type { AssetRecord, PositionRecord } from '../../../model/records';
+import { routes } from '../../../routing/routes';
+import { listAssetClassesRequest } from '../../../service/requests/asset-classes';
+import { compareByDisplayName } from '../../../shared/display-names';
+import { useAppSelector } from '../../../store/store';
+import { AssetStateBadge } from '../../../widgets/asset-state/asset-state-badge';
+import { Link } from '../../../widgets/kit-facade';
+import { CollectionTable } from '../../../widgets/tables/app-table';
+import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import type { AppColumnDefinition } from '../../../widgets/tables/responsive-table';
+import { sortAriaLabel } from '../../../widgets/tables/sort-aria-label';
+import { TableTitle } from '../../../widgets/tables/table-title';
+import { AssetClassLabel } from '../../asset-classes/asset-class-label';
+import { useWholeList } from '../../asset-classes/use-whole-list';
+import { PositionActionsDropdown } from './position-actions-dropdown';
+
+const assetClassesRefreshInterval = 60_000;
+
+export function PositionsTable({ asset, positions }: { asset: AssetRecord; positions: PositionRecord[] }) {
+  const { t } = useTranslation();
+  const mayWrite = useAccessRight('WRITE', 'ASSET');
+  const columns = useMemo(() => defineColumns(t), [t]);
+  useWholeList({ api: listAssetClassesRequest, body: {}, refreshInterval: assetClassesRefreshInterval });
+
+  // Only the id: a dialog has to see what becomes of the position while it is open.
+  const [selectedId, setSelectedId] = useState<string>();
+  const selection = useMemo(() => positions.filter(({ Id }) => Id === selectedId), [positions, selectedId]);
+  const [selected] = selection;
+  const title = t('position.list-header');
+
+  return (
+    <CollectionTable
+      items={positions}
+      trackBy="Id"
+      columnDefinitions={columns}
+      hasPagination
+      hasSelection={mayWrite}
+      selectionType={mayWrite ? 'single' : undefined}
+      selectedItems={selection}
+      setSelectedItems={([position]) => setSelectedId(position?.Id)}
+      ariaLabels={{
+        tableLabel: title,
+        selectionGroupLabel: t('table.select'),
+        itemSelectionLabel: (_, { DisplayName }) => `${t('table.select')} ${DisplayName}`,
+      }}
+      header={
+        <TableTitle title={title} count={selected ? `1/${positions.length}` : positions.length}>
+          {mayWrite && <PositionActionsDropdown asset={asset} position={selected} disabled={!selected} />}
+        </TableTitle>
+      }
+      tableFiltering={{
+        filteringPlaceholder: t('position.filtering.placeholder'),
+        filteringFields: ['DisplayName'],
+        filteringCountTextFunction: (count) => t('position.filtering.match_text', { count }),
+      }}
+      noMatch={
+        <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
+      }
+    />
+  );
+}
+
+function defineColumns(t: TFunction): AppColumnDefinition<PositionRecord>[] {
+  const headed = (header: string): Pick<AppColumnDefinition<PositionRecord>, 'header' | 'ariaLabel'> => ({
+    header,
+    ariaLabel: ({ sorted, descending }) => sortAriaLabel(header, sorted, descending, t),
+  });
+  const typeOf = ({ Type }: PositionRecord) => t(componentTypeLabelKey(Type)).normalize();
+  return [
+    {
+      id: 'positionName',
+      ...headed(t('position.position_name')),
+      cell: ({ Id, DisplayName }) => (
+        <Link href={`#${routes.positionDetails.url({ PositionId: Id })}`} data-cy={`position-item-${Id}`}>
+          {DisplayName}
+        </Link>
+      ),
+      sortingComparator: compareByDisplayName,
+    },
+    {
+      id: 'positionStatus',
+      ...headed(t('position.position_status')),
+      cell: ({ State, ConnectivityState }) => (
+        <AssetStateBadge assetState={State} connectivityState={ConnectivityState} />
+      ),
+      sortingComparator: compareByStatePriority,
+    },
+    {
+      id: 'positionType',
+      ...headed(t('position.position_type')),
+      cell: typeOf,
+      sortingComparator: (a, b) => typeOf(a).localeCompare(typeOf(b)),
+    },
+    {
+      id: 'isoClass',
+      ...headed(t('asset.label.iso_class')),
+      cell: (position) => <ClassCell position={position} />,
+      sortingComparator: (a, b) => (a.IsoClass ?? 'UNKNOWN').localeCompare(b.IsoClass ?? 'UNKNOWN', 'en'),
+    },
+  ];
+}
+
+function ClassCell({ position }: { position: PositionRecord }) {
+  const customClass = useAppSelector(({ assetClasses }) =>
+    assetClasses.find(({ AssetClassId }) => AssetClassId === position.AssetClassId),
+  );
+  return <AssetClassLabel position={position} customClass={customClass} placement="table" />;
+}

@@ -1,0 +1,75 @@
+import { memo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import type { AssetRecord } from '../../../model/records';
+import { AssetStateIcon } from '../../../widgets/asset-state/asset-state-icon';
+import { useSortedPositions } from '../../../widgets/asset-state/use-sorted-positions';
+import { UnstyledButton } from '../../../widgets/buttons/plain-buttons';
+import { Icon } from '../../../widgets/kit-facade';
+import { useLocationInfo } from '../../../widgets/locations/use-location-info';
+import { MobileListItem } from '../../../widgets/phone-lists/mobile-list-item';
+import { openAsset, openPosition } from '../open-pages';
+import { usePositionsRequest } from '../use-positions-request';
+import { AssetActionsMenu } from './asset-actions-menu';
+import styles from './list.module.css';
+import { PositionListItem } from './position-list-item';
+
+/** A tap unfolds an asset of several positions, and opens any other. */
+export const AssetListItem = memo(function AssetListItem({ asset }: { asset: AssetRecord }) {
+  const mayWrite = useAccessRight('WRITE', 'ASSET');
+  const { isRootLocation, siteDisplayName } = useLocationInfo(asset.ParentId);
+  const [isExpanded, setExpanded] = useState(false);
+  const requestPositions = usePositionsRequest(asset.Id, () => setExpanded(false));
+  const isExpandable = (asset.PositionCount ?? 0) > 1;
+
+  function toggle() {
+    if (!isExpanded) requestPositions();
+    setExpanded(!isExpanded);
+  }
+
+  return (
+    <MobileListItem
+      dataCy={`asset-item-${asset.Id}`}
+      main={asset.DisplayName}
+      subs={isRootLocation ? [] : [siteDisplayName]}
+      status={<AssetStateIcon assetState={asset.State} connectivityState={asset.ConnectivityState} />}
+      statusPosition="center"
+      actionsButton={mayWrite && <AssetActionsMenu asset={asset} variant="overflow" />}
+      isExpandable={isExpandable}
+      expanded={isExpandable && isExpanded}
+      expandableSection={<UnfoldedAsset asset={asset} />}
+      onClick={isExpandable ? toggle : () => openAsset(asset.Id)}
+    />
+  );
+});
+
+function UnfoldedAsset({ asset }: { asset: AssetRecord }) {
+  const positions = useSortedPositions(asset);
+  return (
+    <>
+      {/* It doesn't wait for the positions: in poor reception it is the only way to the asset. */}
+      <ViewAssetRow asset={asset} />
+      {positions.map((position) => (
+        <PositionListItem
+          key={position.Id}
+          asset={asset}
+          position={position}
+          noActionsButton
+          onClick={() => openPosition(position.Id)}
+        />
+      ))}
+    </>
+  );
+}
+
+function ViewAssetRow({ asset }: { asset: AssetRecord }) {
+  const { t } = useTranslation();
+  return (
+    <div className={styles.row}>
+      <UnstyledButton className={styles.view} data-cy="view-asset" onClick={() => openAsset(asset.Id)}>
+        {t('common.view', { name: asset.DisplayName })}
+        <Icon name="angle-right" />
+      </UnstyledButton>
+    </div>
+  );
+}

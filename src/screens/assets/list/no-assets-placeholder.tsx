@@ -1,0 +1,21 @@
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { TranslatedText } from '../../../i18n/translated-text';
+import styles from './list.module.css';
+import picture from './no-assets.svg';
+
+export function NoAssetsPlaceholder() {
+  const { t } = useTranslation();
+  const mayWrite = useAccessRight('WRITE', 'ASSET');
+  return (
+    <div className={styles.placeholder}>
+      <img src={picture} width={240} height={160} alt={t('asset.no_assets')} />
+      <div>
+        <TranslatedText
+          i18nKey={mayWrite ? 'asset.no_assets_applayout' : 'asset.no_assets_applayout_no_access'}
+          components={{ b: <b /> }}
+        />
+      </div>
+    </div>
+  );
+}

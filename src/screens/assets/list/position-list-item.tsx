@@ -1,0 +1,90 @@
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { isHealthyOrUnknown } from '../../../model/asset-sorting';
+import { isKnownIsoClass } from '../../../model/iso-classes';
+import type { AssetRecord, PositionRecord } from '../../../model/records';
+import { isPhoneShell } from '../../../platform/phone-shell';
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { selectPositionSensors } from '../../../store/selectors';
+import { useAppSelector } from '../../../store/store';
+import { AssetStateBadge } from '../../../widgets/asset-state/asset-state-badge';
+import { actionModalDefinition } from '../../../widgets/buttons/actions-menu';
+import { DialogActionsMenu, dialogAction } from '../../../widgets/buttons/dialog-actions-menu';
+import { UnstyledButton } from '../../../widgets/buttons/plain-buttons';
+import { isoClassLabelKey } from '../../asset-classes/iso-class-texts';
+import { editClassDefinition } from '../../positions/position-dialogs/edit-class-definition';
+import { DeleteSensorModal } from '../../positions/sensor/delete-sensor-modal';
+import styles from './list.module.css';
+
+interface PositionOfAsset {
+  asset: AssetRecord;
+  position: PositionRecord;
+}
+
+interface PositionListItemProps extends PositionOfAsset {
+  noActionsButton?: boolean;
+  showMachineClass?: boolean;
+  onClick: () => void;
+}
+
+export function PositionListItem({
+  asset,
+  position,
+  noActionsButton = false,
+  showMachineClass = false,
+  onClick,
+}: PositionListItemProps) {
+  const { t } = useTranslation();
+  const mayWrite = useAccessRight('WRITE', 'ASSET');
+  const { Id, DisplayName, IsoClass, AssetClassName, State, ConnectivityState } = position;
+  return (
+    <div className={styles.row} data-cy={`position-item-${Id}`}>
+      <UnstyledButton className={styles.position} onClick={onClick}>
+        <span className={styles.name}>
+          {DisplayName}
+          {showMachineClass && (
+            <span className={styles.class} data-cy="machine-class">
+              {isKnownIsoClass(IsoClass) ? t(isoClassLabelKey(IsoClass)) : AssetClassName}
+            </span>
+          )}
+        </span>
+        <AssetStateBadge assetState={State} connectivityState={ConnectivityState} />
+      </UnstyledButton>
+      {mayWrite && !noActionsButton && (
+        <div className={styles.actions}>
+          <PositionActionsMenu asset={asset} position={position} />
+        </div>
+      )}
+    </div>
+  );
+}
+
+function PositionActionsMenu({ asset, position }: PositionOfAsset) {
+  const { t } = useTranslation();
+  const sensor = useAppSelector((state) => selectPositionSensors(state, position.Id)[0]);
+  const canPair = isPhoneShell() && position.State === 'UNKNOWN';
+  const classValue = isHealthyOrUnknown(position.State) ? 'edit_iso_class' : 'edit_iso_class_unhealthy';
+  return (
+    <DialogActionsMenu
+      id={position.Id}
+      variant="overflow"
+      ariaLabel={t('mobile_options.position')}
+      actions={[
+        canPair &&
+          dialogAction('pair_sensor', modalDefinitions.addPositionPairSensor_pairSensorStep, {
+            initialStep: 'PAIR_SENSOR',
+            parentAsset: asset,
+            initialPairingPosition: position,
+          }),
+        dialogAction('edit_position', modalDefinitions.editPosition, { position }),
+        dialogAction(classValue, editClassDefinition(position), { position }),
+        sensor !== undefined && {
+          value: 'delete_sensor',
+          textKey: 'sensor.delete.delete',
+          modal: actionModalDefinition({ ActionModal: DeleteSensorModal, props: { sensor, position } }),
+        },
+        dialogAction('delete_position', modalDefinitions.deletePosition, { asset, position }),
+      ]}
+    />
+  );
+}

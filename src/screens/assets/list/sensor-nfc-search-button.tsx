@@ -1,0 +1,62 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../context/app-context';
+import type { SensorRecord } from '../../../model/records';
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { ExternalLink } from '../../../widgets/buttons/external-link';
+import { NfcSearchIconButton } from '../../../widgets/buttons/nfc-search-icon-button';
+import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
+import { Popover } from '../../../widgets/kit-facade';
+import { openPosition } from '../open-pages';
+
+/** Long enough to see that the sensor was found. */
+const successPause = 1000;
+
+/** Opens the position of the sensor that the phone is held to. */
+export function SensorNfcSearchButton({ isDisabled }: { isDisabled: boolean }) {
+  const { t } = useTranslation();
+  const { preferences, brandConfig } = useAppContext();
+  const [found, setFound] = useState<SensorRecord>();
+  useEffect(() => {
+    if (!found) return;
+    const timer = setTimeout(() => openPosition(found.PositionId), successPause);
+    return () => clearTimeout(timer);
+  }, [found]);
+
+  const scan = useHashModal({
+    modalDefinition: modalDefinitions.scanSensorByNFC,
+    props: { onSuccess: setFound },
+  });
+  const instruction = useHashModal({
+    modalDefinition: modalDefinitions.scanSensorInstruction,
+    props: { onConfirm: scan.showModal },
+  });
+  const first = preferences.showSensorScanInstruction ? instruction : scan;
+
+  return (
+    <>
+      {isDisabled ? (
+        <Popover
+          triggerType="custom"
+          position="bottom"
+          size="medium"
+          fixedWidth
+          header={t('sensor_nfc_search.no_assets_modal.title')}
+          dismissAriaLabel={t('common.close')}
+          content={
+            <>
+              {t('sensor_nfc_search.no_assets_modal.text')}{' '}
+              <ExternalLink href={t(brandConfig.helpLinks.addAssetTrl)} />
+            </>
+          }
+        >
+          <NfcSearchIconButton isDisabled />
+        </Popover>
+      ) : (
+        <NfcSearchIconButton onClick={first.showModal} />
+      )}
+      {instruction.modal}
+      {scan.modal}
+    </>
+  );
+}

@@ -1,0 +1,122 @@
+import { type CSSProperties, useEffect, useMemo, useRef, useState } from 'react';
+import { flushSync } from 'react-dom';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../context/app-context';
+import { useAssetListLoader } from '../../../context/use-asset-list-loader';
+import { useLayoutHeights } from '../../../context/use-layout-heights';
+import { tableTitlePluralCount } from '../../../model/app-config';
+import { listCount } from '../../../service/hooks/list-count';
+import { useAppSelector } from '../../../store/store';
+import { LinkButton, UnstyledBlockButton } from '../../../widgets/buttons/plain-buttons';
+import { Icon, Input } from '../../../widgets/kit-facade';
+import { HeadingWithCount } from '../../../widgets/panels/heading-with-count';
+import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import { AddAssetButton } from '../add-asset-button';
+import { useAssetSearch } from '../use-asset-search';
+import { Waiting } from '../waiting';
+import { AssetTree } from './asset-tree';
+import styles from './navigation.module.css';
+import { useExpandedAssets } from './use-expanded-assets';
+import { useFirstAssetOpening } from './use-first-asset-opening';
+
+/** The assets of the current location and their positions, beside the page. */
+export function AssetNavigationPanel() {
+  const { t } = useTranslation();
+  const { brandConfig } = useAppContext();
+  const { sideNavigationHeight } = useLayoutHeights();
+  const assets = useAppSelector((state) => state.assets.currentAssetList);
+  const listLoader = useAssetListLoader();
+  const { searchText, setSearchText, matches, isServiceSearching } = useAssetSearch();
+  const items = useMemo(() => assets.filter(matches), [assets, matches]);
+  const [isSearchFocused, setSearchFocused] = useState(false);
+  const expansion = useExpandedAssets();
+  const { isVisible, hideButton, showButton, toggle } = useHiding();
+  useFirstAssetOpening();
+
+  // What is looked for may be on a later page.
+  const needsNextPage = items.length === 0 && listLoader?.canFetchMore;
+  useEffect(() => {
+    if (needsNextPage) listLoader?.fetchMore();
+  }, [needsNextPage, listLoader]);
+  const isLoading = !listLoader || listLoader.isLoading || needsNextPage;
+
+  const title = t('asset.name', { count: tableTitlePluralCount });
+  const count = listCount(items.length, isServiceSearching ? undefined : listLoader);
+  const style = {
+    blockSize: sideNavigationHeight,
+    '--highlight-border': brandConfig.assetListNavigationHighlightBorderColor,
+    '--highlight-background': brandConfig.assetListNavigationHighlightBackgroundColor,
+  } as CSSProperties;
+
+  return (
+    <nav className={styles.column} style={style} aria-label={title}>
+      <div className={styles.panel} inert={!isVisible}>
+        <div className={styles.header}>
+          <div className={styles.title}>
+            <HeadingWithCount title={title} count={assets.length > 0 ? count : undefined} />
+          </div>
+          <LinkButton ref={hideButton} className={styles.hide} onClick={toggle}>
+            <Icon name="angle-left" />
+            {t('common.hide')}
+          </LinkButton>
+          <div className={styles.tools}>
+            <Input
+              className={styles.search}
+              type="search"
+              value={searchText}
+              placeholder={t('asset.find_assets')}
+              ariaLabel={t('asset.find_assets')}
+              clearAriaLabel={t('common.clear_search')}
+              data-cy="asset-search"
+              onChange={({ detail }) => setSearchText(detail.value)}
+              onFocus={() => setSearchFocused(true)}
+              onBlur={() => setSearchFocused(false)}
+            />
+            <AddAssetButton />
+          </div>
+        </div>
+        {items.length > 0 ? (
+          <AssetTree {...expansion} items={items} listLoader={listLoader} canStealFocus={!isSearchFocused} />
+        ) : (
+          <div className={styles.empty}>
+            {isLoading ? <Waiting /> : <NothingListed isSearch={searchText !== ''} />}
+          </div>
+        )}
+        {!isLoading && assets.length === 0 && <span hidden data-cy="assets-page-desktop-loaded" />}
+      </div>
+      {!isVisible && (
+        <UnstyledBlockButton
+          ref={showButton}
+          className={styles.strip}
+          aria-label={t('asset.show_list')}
+          onClick={toggle}
+        >
+          <Icon name="angle-right" />
+        </UnstyledBlockButton>
+      )}
+    </nav>
+  );
+}
+
+function NothingListed({ isSearch }: { isSearch: boolean }) {
+  const { t } = useTranslation();
+  return isSearch ? (
+    <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
+  ) : (
+    <EmptyTableState title={t('asset.no_assets')} description={t('asset.no_assets_details')}>
+      <AddAssetButton isSecond />
+    </EmptyTableState>
+  );
+}
+
+/** Each of the two buttons goes when it is pressed, and hands the focus to the other. */
+function useHiding() {
+  const [isVisible, setVisible] = useState(true);
+  const hideButton = useRef<HTMLButtonElement>(null);
+  const showButton = useRef<HTMLButtonElement>(null);
+  function toggle() {
+    flushSync(() => setVisible(!isVisible));
+    (isVisible ? showButton : hideButton).current?.focus();
+  }
+  return { isVisible, hideButton, showButton, toggle };
+}

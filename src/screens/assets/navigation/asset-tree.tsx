@@ -1,0 +1,91 @@
+import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
+import type { AssetRecord } from '../../../model/records';
+import { getHistory } from '../../../routing/hash-history';
+import type { ListLoader } from '../../../service/hooks/use-list-loader';
+import { useEventCallback } from '../../../shared/use-event-callback';
+import { AssetNavigationItem } from './asset-navigation-item';
+import styles from './navigation.module.css';
+import type { Expansion } from './use-expanded-assets';
+import { useKeyboardSelection } from './use-keyboard-selection';
+
+/** Of a folded asset, in pixels. */
+const rowHeight = 44;
+const renderedMargin = 200;
+const loadedMargin = 400;
+
+interface AssetTreeProps extends Expansion {
+  items: readonly AssetRecord[];
+  listLoader?: ListLoader;
+  canStealFocus: boolean;
+}
+
+/** Draws only the rows in sight, and asks for the next page as the end comes near. */
+export function AssetTree({ items, listLoader, canStealFocus, expandedAssets, setExpanded }: AssetTreeProps) {
+  const box = useRef<HTMLDivElement>(null);
+  const { asset, position } = useCurrentVirtualAsset();
+  const { selectedId, selectNeighbour } = useKeyboardSelection(items);
+  const markedId = selectedId ?? asset?.Id;
+  const markedIndex = useMemo(() => items.findIndex(({ Id }) => Id === markedId), [items, markedId]);
+
+  const virtualizer = useVirtualizer({
+    count: items.length,
+    getScrollElement: () => box.current,
+    getItemKey: useCallback((index: number) => items[index]?.Id ?? index, [items]),
+    estimateSize: () => rowHeight,
+    overscan: Math.ceil(renderedMargin / rowHeight),
+    // The marked row stays when it is scrolled away: it would lose the focus, and snatch it when it came back.
+    rangeExtractor: useCallback((range: Range) => rowsInSightAnd(markedIndex, range), [markedIndex]),
+    useFlushSync: false,
+  });
+  const totalHeight = virtualizer.getTotalSize();
+  const seenEnd = (virtualizer.scrollOffset ?? 0) + (virtualizer.scrollRect?.height ?? 0);
+
+  const needsNextPage = listLoader?.canFetchMore && totalHeight < seenEnd + loadedMargin;
+  useEffect(() => {
+    if (needsNextPage) listLoader?.fetchMore();
+  }, [needsNextPage, listLoader]);
+
+  const reveal = useEventCallback((row: HTMLElement) => {
+    row.scrollIntoView({ block: 'nearest' });
+    // A dialog that the address names keeps the focus, too.
+    if (canStealFocus && !getHistory().location.hash) row.focus();
+  });
+
+  return (
+    <div ref={box} className={styles.box}>
+      <ul className={styles.tree} style={{ blockSize: totalHeight }}>
+        {virtualizer.getVirtualItems().map(({ index, key, start }) => {
+          const item = items[index];
+          return (
+            item && (
+              <li
+                key={key}
+                ref={virtualizer.measureElement}
+                data-index={index}
+                style={{ insetBlockStart: start }}
+              >
+                <AssetNavigationItem
+                  asset={item}
+                  isExpanded={expandedAssets.has(item.Id)}
+                  isMarked={item.Id === markedId}
+                  isFocused={item.Id === markedId && (selectedId !== undefined || !position)}
+                  currentPositionId={position?.AssetId === item.Id ? position.Id : undefined}
+                  setExpanded={setExpanded}
+                  onSelectNeighbour={selectNeighbour}
+                  onGainFocus={reveal}
+                />
+              </li>
+            )
+          );
+        })}
+      </ul>
+    </div>
+  );
+}
+
+function rowsInSightAnd(index: number, range: Range): number[] {
+  const inSight = defaultRangeExtractor(range);
+  return index < 0 || inSight.includes(index) ? inSight : [...inSight, index].sort((a, b) => a - b);
+}

@@ -1,0 +1,35 @@
+import { useCallback, useEffect, useState } from 'react';
+import { useFeatureFlags } from '../../access/use-feature-flags';
+import type { AssetRecord } from '../../model/records';
+import { setAssetFilter } from '../../store/slices/assets';
+import { useAppDispatch, useAppSelector } from '../../store/store';
+
+const typingPause = 500;
+
+/**
+ * The search in the list of assets. Where the service can search, it is asked after a pause in the typing, and
+ * all that it lists matches; elsewhere the loaded pages are searched with every key.
+ */
+export function useAssetSearch() {
+  const dispatch = useAppDispatch();
+  const canServiceSearch = useFeatureFlags().isFeatureFlagEnabled('assetSearch');
+  const assetFilter = useAppSelector(({ assets }) => assets.assetFilter ?? '');
+  const [searchText, setSearchText] = useState(assetFilter);
+
+  useEffect(() => {
+    if (!canServiceSearch || searchText === assetFilter) return;
+    const timer = setTimeout(() => dispatch(setAssetFilter({ assetFilter: searchText })), typingPause);
+    return () => clearTimeout(timer);
+  }, [canServiceSearch, searchText, assetFilter, dispatch]);
+
+  const sought = canServiceSearch ? '' : toComparable(searchText);
+  const matches = useCallback(
+    ({ DisplayName = '' }: AssetRecord) => !sought || toComparable(DisplayName).includes(sought),
+    [sought],
+  );
+  return { searchText, setSearchText, matches, isServiceSearching: canServiceSearch && assetFilter !== '' };
+}
+
+function toComparable(text: string): string {
+  return text.normalize().toLowerCase();
+}

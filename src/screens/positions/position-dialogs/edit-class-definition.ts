@@ -1,0 +1,10 @@
+import { isHealthyOrUnknown } from '../../../model/asset-sorting';
+import type { PositionRecord } from '../../../model/records';
+import { modalDefinitions } from '../../../routing/modal-definitions';
+
+/** The class can't be changed while an issue is open: another dialog says so. */
+export function editClassDefinition(position: PositionRecord | undefined) {
+  return isHealthyOrUnknown(position?.State)
+    ? modalDefinitions.editPositionIsoClass
+    : modalDefinitions.editPositionIsoClassUnhealthy;
+}

@@ -1,0 +1,30 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { getHistory } from '../../routing/hash-history';
+import { Link } from '../kit-facade';
+import { ContentPanel } from '../panels/content-panel';
+
+const loopTime = 1000;
+let lastNotFound = 0;
+
+/** Leads to the start, unless that is where the user was sent a moment ago: it would go round in circles. */
+export function NotFound() {
+  const { t } = useTranslation();
+  const [isRepeated] = useState(() => Date.now() - lastNotFound <= loopTime);
+  useEffect(() => {
+    if (isRepeated) return;
+    lastNotFound = Date.now();
+    getHistory().replace('/');
+  }, [isRepeated]);
+
+  return (
+    isRepeated && (
+      <ContentPanel title="Not Found">
+        <div>
+          <p>{t('navigation.not_found')}</p>
+          <Link href="#/">{t('navigation.back_to_home')}</Link>
+        </div>
+      </ContentPanel>
+    )
+  );
+}
