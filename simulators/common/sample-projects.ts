@@ -8,6 +8,8 @@ export interface PlantOptions {
   displayName: string;
   /** Just set up: nothing but its root and its users. */
   isNew?: boolean;
+  /** Thousands of assets instead of dozens. */
+  isLarge?: boolean;
   /** Its users come from groups of a directory. */
   isGroupBased?: boolean;
 }
@@ -39,6 +41,7 @@ const projects: [id: string, project: Omit<SampleProject, 'userConfig'>][] = [
     },
   ],
   ['new-works', { displayName: 'New works', projectConfig, isNew: true }],
+  ['large-works', { displayName: 'Large works', projectConfig, isLarge: true }],
   [
     'system-browser',
     {

@@ -10,7 +10,8 @@ import { daysBefore } from '../../common/times';
 import { classMembers, createAssetClasses, limitsOf } from './asset-classes';
 import { mutedAfter } from './episodes';
 import { gatewayIdOf, type InstalledGateway } from './gateways';
-import { layout, type Place } from './layout';
+import { GroupedMap } from './grouped-map';
+import { largeLayout, layout, type Place } from './layout';
 import { type MachineKind, machineKinds } from './machine-kinds';
 import { createNotifications } from './notifications';
 import { createPeople } from './people';
@@ -24,7 +25,7 @@ const rootPath = '/plant';
 
 /** The same time always gives the same plant. */
 export function createPlant(
-  { projectName, displayName, isNew, isGroupBased }: PlantOptions,
+  { projectName, displayName, isNew, isLarge, isGroupBased }: PlantOptions,
   now: number,
 ): Plant {
   const root: Location = {
@@ -33,7 +34,7 @@ export function createPlant(
     HierarchyLevel: HierarchyLevel.PROJECT_ROOT,
     DisplayName: displayName,
   };
-  const places = isNew ? [] : layout.flatMap((place) => createPlaces(place, toLocationId(rootPath)));
+  const places = isNew ? [] : (isLarge ? largeLayout : layout).flatMap((place) => createPlaces(place, toLocationId(rootPath)));
   const assetClasses = byKey(isNew ? [] : createAssetClasses(now), ({ AssetClassId = '' }) => AssetClassId);
   const machines = places.flatMap(({ location, place }) =>
     (place.machines ?? []).flatMap(([kind, name, count]) =>
@@ -73,8 +74,8 @@ export function createPlant(
     },
     locations: byKey([root, ...places.map(({ location }) => location)], ({ Path }) => toLocationId(Path)),
     assets,
-    positions: byKey(positions, toAssetId),
-    sensors: byKey(sensors, ({ PhysicalId }) => PhysicalId),
+    positions: new GroupedMap(byKey(positions, toAssetId), ({ AssetId }) => AssetId),
+    sensors: new GroupedMap(byKey(sensors, ({ PhysicalId }) => PhysicalId), toAssetId),
     commissionings: new Map(),
     gateways: byKey(gateways, ({ PhysicalId }) => PhysicalId),
     assetClasses,

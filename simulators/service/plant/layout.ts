@@ -117,3 +117,18 @@ export const layout: Place[] = [
   { name: 'Workshop', level: SITE, machines: [['bareMachine', 'Lathe', 2]] },
   { name: 'Warehouse', level: SITE },
 ];
+
+/** Four works of five lines of a hundred drives: 2,000 assets with 10,000 positions. */
+export const largeLayout: Place[] = ['North', 'East', 'South', 'West'].map((name, works) => ({
+  name: `${name} works`,
+  level: SITE,
+  places: [1, 2, 3, 4, 5].map((number) => {
+    const line = `Line ${5 * works + number}`;
+    return {
+      name: line,
+      level: SECTION,
+      machines: [['lineDrive', `${line} drive`, 100]],
+      gateways: ['ETHERNET'],
+    };
+  }),
+}));

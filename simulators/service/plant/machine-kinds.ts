@@ -53,6 +53,16 @@ const definitions = {
       ['Motor', 'MOTOR', 'CLASS2'],
     ],
   },
+  lineDrive: {
+    duty: 'always',
+    positions: [
+      ['Motor', 'MOTOR', 'CLASS2'],
+      ['Cooling fan', 'FAN', 'CLASS1'],
+      ['Gearbox', 'GEARBOX', 'CLASS3'],
+      ['Drive-side bearing', 'BEARING', 'Press rolls'],
+      ['Far-side bearing', 'BEARING', 'Press rolls'],
+    ],
+  },
   /** Not monitored yet. */
   bareMachine: { duty: 'weekdays', positions: [] },
 } satisfies Record<string, MachineKindDefinition>;

@@ -1,6 +1,7 @@
 import type { AssetState } from '../../../src/model/asset-state';
 import type { ConnectivityState } from '../../../src/model/enumerations';
 import type { HierarchyLevel } from '../../../src/model/hierarchy-levels';
+import { toAssetId } from '../../../src/model/identifiers';
 import type {
   AccessAssociationRequest,
   Asset,
@@ -11,6 +12,7 @@ import type {
 } from '../../../src/model/wire-records';
 import { transitionsOf } from './episodes';
 import type { InstalledGateway } from './gateways';
+import type { GroupedMap } from './grouped-map';
 import type { MeasuredMachine } from './measurements';
 import type { Person } from './people';
 import type { InstalledSensor } from './sensors';
@@ -55,10 +57,10 @@ export interface Plant {
   locations: Map<string, Location>;
   /** By asset id. */
   assets: Map<string, PlantAsset>;
-  /** By position id. */
-  positions: Map<string, Position>;
-  /** By physical id. */
-  sensors: Map<string, InstalledSensor>;
+  /** By position id, grouped by asset id. */
+  positions: GroupedMap<Position>;
+  /** By physical id, grouped by position id. */
+  sensors: GroupedMap<InstalledSensor>;
   /** Sensors whose commissioning has begun, by its id. */
   commissionings: Map<string, InstalledSensor>;
   /** By physical id. */
@@ -74,15 +76,13 @@ export interface Plant {
 
 export function sensorAt(
   { sensors }: Plant,
-  { SitePath, AssetPath }: Pick<Position, 'SitePath' | 'AssetPath'>,
+  position: Pick<Position, 'SitePath' | 'AssetPath'>,
 ): InstalledSensor | undefined {
-  return [...sensors.values()].find(
-    (sensor) => sensor.AssetPath === AssetPath && sensor.SitePath === SitePath,
-  );
+  return sensors.inGroup(toAssetId(position))[0];
 }
 
 export function positionsOf({ positions }: Plant, assetId: string): Position[] {
-  return [...positions.values()].filter(({ AssetId }) => AssetId === assetId);
+  return positions.inGroup(assetId);
 }
 
 /** How a position is or, with a time, how it was. */

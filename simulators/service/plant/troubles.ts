@@ -24,6 +24,10 @@ export const currentTroubles: Partial<Record<string, Trouble>> = {
   '/aeration-blower-1/fan-bearing': { fault: 'bearing', state: 'NEEDS_MAINTENANCE', days: 2 },
   '/reel-drive/gearbox': { fault: 'imbalance', state: 'NEEDS_MAINTENANCE', days: 5 },
   '/induced-draught-fan-2/motor': { fault: 'overheating', state: 'NEEDS_MAINTENANCE', days: 0.4 },
+  // In the large plant
+  '/line-3-drive-41/gearbox': { fault: 'bearing', state: 'ALARM', days: 0.8 },
+  '/line-12-drive-7/motor': { fault: 'overheating', state: 'WARNING', days: 2.1 },
+  '/line-18-drive-66/cooling-fan': { fault: 'imbalance', state: 'NEEDS_MAINTENANCE', days: 3 },
 };
 
 /** How many days ago these sensors fell silent. */
