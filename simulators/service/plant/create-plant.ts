@@ -17,7 +17,7 @@ import { createNotifications } from './notifications';
 import { createPeople } from './people';
 import { createPhotographs } from './photographs';
 import type { Location, Plant, PlantAsset, Position } from './plant';
-import { createSensor } from './sensors';
+import { createSensor, type InstalledSensor } from './sensors';
 import { noise, seedOf } from './steady-random';
 import { episodesOf, pointsWithoutSensor, silentSensors } from './troubles';
 
@@ -34,7 +34,9 @@ export function createPlant(
     HierarchyLevel: HierarchyLevel.PROJECT_ROOT,
     DisplayName: displayName,
   };
-  const places = isNew ? [] : (isLarge ? largeLayout : layout).flatMap((place) => createPlaces(place, toLocationId(rootPath)));
+  const places = isNew
+    ? []
+    : (isLarge ? largeLayout : layout).flatMap((place) => createPlaces(place, toLocationId(rootPath)));
   const assetClasses = byKey(isNew ? [] : createAssetClasses(now), ({ AssetClassId = '' }) => AssetClassId);
   const machines = places.flatMap(({ location, place }) =>
     (place.machines ?? []).flatMap(([kind, name, count]) =>
@@ -75,7 +77,10 @@ export function createPlant(
     locations: byKey([root, ...places.map(({ location }) => location)], ({ Path }) => toLocationId(Path)),
     assets,
     positions: new GroupedMap(byKey(positions, toAssetId), ({ AssetId }) => AssetId),
-    sensors: new GroupedMap(byKey(sensors, ({ PhysicalId }) => PhysicalId), toAssetId),
+    sensors: new GroupedMap<InstalledSensor>(
+      byKey(sensors, ({ PhysicalId }) => PhysicalId),
+      toAssetId,
+    ),
     commissionings: new Map(),
     gateways: byKey(gateways, ({ PhysicalId }) => PhysicalId),
     assetClasses,

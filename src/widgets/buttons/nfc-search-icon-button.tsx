@@ -9,7 +9,7 @@ interface NfcSearchIconButtonProps {
   isDisabled?: boolean;
   /** For a scan that finds something other than a position. */
   label?: string;
-  onClick: () => void;
+  onClick?: () => void;
 }
 
 /** Stands beside a search field, and searches by scanning the device itself. */
