@@ -39,8 +39,10 @@ beforeEach(async () => {
 async function start(view = desktop) {
   store.dispatch(setViewport(view));
   await render(<MainLayout />, { wrapper: FixtureProviders });
-  await expect.element(page.getByRole('heading', { name: 'Demonstration plant' })).toBeVisible();
+  await expect.element(page.getByRole('main').getByRole('heading').first()).toBeVisible();
 }
+
+const assetHeading = (name: RegExp) => page.getByRole('heading', { level: 1, name });
 
 /** Has the service answer the next call of each operation as given. */
 function answerNext(replies: Partial<Record<string, Response>>) {
@@ -63,23 +65,26 @@ const goToColdStore = () => getHistory().push(routes.assetList.url({ LocationId:
 test('who chooses another location gets there with the page, and learns what they may do there', async () => {
   await start();
   await header.getByRole('button', { name: 'Demonstration plant' }).click();
-  await page.getByRole('link', { name: 'Cold store' }).click();
+  await page.getByRole('link', { name: 'Warehouse' }).click();
 
-  await expect.element(page.getByRole('heading', { name: 'Cold store' })).toBeVisible();
-  await expect.element(header.getByRole('button', { name: 'Cold store' })).toHaveFocus();
-  expect(getHistory().location.search).toBe(`?location-id=${encodeURIComponent(coldStore)}`);
-  await expect.poll(() => store.getState().accessRights[coldStore]).toMatchObject({ ASSET: 'WRITE' });
+  const warehouse = '/plant//warehouse';
+  await expect.element(page.getByRole('img', { name: 'No assets' })).toBeVisible();
+  await expect.element(header.getByRole('button', { name: 'Warehouse' })).toHaveFocus();
+  expect(getHistory().location.search).toBe(`?location-id=${encodeURIComponent(warehouse)}`);
+  await expect.poll(() => store.getState().accessRights[warehouse]).toMatchObject({ ASSET: 'WRITE' });
 });
 
 test('links and the Back button lead to the location that their address names', async () => {
   getHistory().replace(`/assets?location-id=${encodeURIComponent('/plant//workshop')}`);
+  store.dispatch(setViewport(desktop));
   await render(<MainLayout />, { wrapper: FixtureProviders });
-  await expect.element(page.getByRole('heading', { name: 'Workshop' })).toBeVisible();
+  await expect.element(assetHeading(/^Lathe/)).toBeVisible();
   await header.getByRole('button', { name: 'Workshop' }).click();
   await page.getByRole('link', { name: 'Cold store' }).click();
-  await expect.element(page.getByRole('heading', { name: 'Cold store' })).toBeVisible();
+  await expect.element(assetHeading(/^Condenser fan 3/)).toBeVisible();
   window.history.back();
-  await expect.element(page.getByRole('heading', { name: 'Workshop' })).toBeVisible();
+  await expect.element(assetHeading(/^Lathe/)).toBeVisible();
+  await expect.element(header.getByRole('button', { name: 'Workshop' })).toBeVisible();
 });
 
 test('a fresh list of locations moves only those who may no longer work where they are', async () => {
@@ -93,7 +98,7 @@ test('a fresh list of locations moves only those who may no longer work where th
   refresh('//plant');
   await expect.element(header.getByRole('button', { name: 'Cold store' })).toBeVisible();
   refresh('/plant//workshop');
-  await expect.element(page.getByRole('heading', { name: 'Workshop' })).toBeVisible();
+  await expect.element(assetHeading(/^Lathe/)).toBeVisible();
   // There is nothing left to choose from.
   await expect.element(header.getByRole('button', { name: 'Workshop' })).not.toBeInTheDocument();
 });
@@ -108,7 +113,7 @@ test('who has lost a location is led to another one', async () => {
     ListSites: Response.json({ SiteList: [plant, { ...workshop, Restricted: false }] }),
   });
   goToColdStore();
-  await expect.element(page.getByRole('heading', { name: 'Workshop' })).toBeVisible();
+  await expect.element(assetHeading(/^Lathe/)).toBeVisible();
   await expect.poll(() => store.getState().apiErrors).toEqual([]);
 });
 
@@ -135,7 +140,7 @@ test('the assets of the location are kept listed, or those that the user searche
   await start();
   goToColdStore();
   await expect.poll(names).toHaveLength(8);
-  store.dispatch(setAssetFilter({ assetFilter: 'Condenser' }));
+  await page.getByRole('searchbox', { name: 'Find assets' }).fill('Condenser');
   await expect.poll(names).toHaveLength(4);
   expect(names().join()).toMatch(/^(Condenser fan \d,?){4}$/);
 });
@@ -165,7 +170,7 @@ test('neither a poll without news nor a click in the header renders the page aga
 
 test('an address without a page leads to the start', async () => {
   getHistory().replace('/assets/a/b/c');
-  await start();
+  await start(phone);
   expect(getHistory().location.pathname).toBe('/assets');
 });
 
