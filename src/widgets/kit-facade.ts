@@ -20,6 +20,7 @@ export type { TreeNode } from '../kit/collections/tree-table/tree-node';
 export { useTreeCollection } from '../kit/collections/tree-table/use-tree-collection';
 export { useFormFieldContext } from '../kit/core/contexts/form-field';
 export type { Focusable } from '../kit/core/hooks/use-refs';
+export { ScreenReaderText } from '../kit/core/live-region/screen-reader-text';
 export { Button } from '../kit/display/buttons/button/button';
 export { ButtonDropdown } from '../kit/display/buttons/button-dropdown/button-dropdown';
 export { Alert } from '../kit/display/messages/alert/alert';

@@ -7,12 +7,19 @@ export type PushNotificationHandler = (
 ) => void;
 
 let handler: PushNotificationHandler | undefined;
+/** The tap that started the app comes long before the header that follows it. */
+let waitingTap: NotificationRecord | undefined;
 
 /** Who takes the pushes from now on, in place of who took them before. */
-export function setPushNotificationHandler(newHandler: PushNotificationHandler) {
+export function setPushNotificationHandler(newHandler: PushNotificationHandler | undefined) {
   handler = newHandler;
+  const tapped = waitingTap;
+  waitingTap = undefined;
+  if (tapped) deliverPush(tapped, true);
 }
 
-/** A push that comes before anybody takes them is lost. */
-export const deliverPush: PushNotificationHandler = (notification, wasTapped) =>
-  handler?.(notification, wasTapped);
+/** While nobody takes pushes, the last tapped one waits and the others are dropped: the list will have them. */
+export const deliverPush: PushNotificationHandler = (notification, wasTapped) => {
+  if (handler) handler(notification, wasTapped);
+  else if (wasTapped) waitingTap = notification;
+};

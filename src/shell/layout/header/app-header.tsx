@@ -3,6 +3,7 @@ import { useCurrentLocation } from '../../../access/use-locations';
 import { useAppContext } from '../../../context/app-context';
 import { routes } from '../../../routing/routes';
 import { useLocation } from '../../../routing/use-location';
+import { NotificationBell } from '../../../screens/organisation/notifications/notification-bell';
 import { useIsMobile } from '../../../store/use-is-mobile';
 import type { Navigation } from '../navigation/use-navigation';
 import { SiteSelectorButton } from '../site-selector/site-selector-button';
@@ -32,6 +33,7 @@ function MobileHeader(props: Navigation) {
       <MenuToggleButton {...props} />
       <SiteSelectorButton />
       <ActivitySpinner />
+      <NotificationBell />
     </>
   );
 }
@@ -52,6 +54,7 @@ function DesktopHeader(props: Navigation) {
       )}
       <SiteSelectorButton />
       <ActivitySpinner />
+      <NotificationBell />
       <SupportMenu />
       <UserMenu />
     </>

@@ -1,0 +1,116 @@
+import { type RefObject, useId, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import type { NotificationRecord } from '../../../model/records';
+import { focusElement } from '../../../platform/focus-element';
+import { useAutoRefresh } from '../../../service/hooks/use-auto-refresh';
+import { useAppSelector } from '../../../store/store';
+import { AppButton } from '../../../widgets/buttons/app-button';
+import { FullScreenModal } from '../../../widgets/dialogs/full-screen-modal';
+import { useClickOutside } from '../../../widgets/header/use-click-outside';
+import quietBell from './no-notifications.svg';
+import { NotificationItem } from './notification-item';
+import styles from './notification-list.module.css';
+
+const ageRefreshInterval = 60_000;
+
+interface NotificationListProps {
+  onNotificationClick: (notification: NotificationRecord) => void;
+  onClearAllClick: () => void;
+  onDismiss: () => void;
+  notificationComponentRef: RefObject<HTMLElement | null>;
+}
+
+/** Hangs from the desktop's header. */
+export function NotificationsPanel({
+  onNotificationClick,
+  onClearAllClick,
+  onDismiss,
+  notificationComponentRef,
+}: NotificationListProps) {
+  const { t } = useTranslation();
+  const titleId = useId();
+  const { count, mayClear } = useListState();
+  useClickOutside(notificationComponentRef, onDismiss);
+  const title = t('notification.title');
+  return (
+    <section className={styles.panel} aria-labelledby={titleId}>
+      <div className={styles.header}>
+        <h2 id={titleId}>
+          {title}
+          <span role="status" aria-label={`${title} ${count}`}>{` (${count})`}</span>
+        </h2>
+        <AppButton
+          ref={focusElement}
+          variant="link"
+          ariaLabel={t('notification.clearalldetailed')}
+          disabled={!mayClear}
+          onClick={onClearAllClick}
+        >
+          {t('notification.clearall')}
+        </AppButton>
+      </div>
+      <div className={styles.scrolling}>
+        {count > 0 ? <Rows onClick={onNotificationClick} /> : <NoNotifications height="19.4rem" />}
+      </div>
+    </section>
+  );
+}
+
+export function NotificationsModalMobile({
+  onNotificationClick,
+  onClearAllClick,
+  onDismiss,
+}: NotificationListProps) {
+  const { t } = useTranslation();
+  const { count, mayClear } = useListState();
+  return (
+    <FullScreenModal
+      header={t('notification.notifications')}
+      cancelText={t('common.back')}
+      cancelAriaLabel={t('common.back')}
+      confirmText={t('notification.clearall')}
+      confirmDisabled={!mayClear}
+      confirmDisabledReason={count === 0 ? t('notification.clearall_disabled_reason') : undefined}
+      onConfirm={onClearAllClick}
+      onDismiss={onDismiss}
+    >
+      {count > 0 ? <Rows onClick={onNotificationClick} /> : <NoNotifications height="100%" />}
+    </FullScreenModal>
+  );
+}
+
+function useListState() {
+  const count = useAppSelector(({ notifications }) => notifications.notifications.length);
+  const mayWrite = useAccessRight('WRITE', 'NOTIFICATION');
+  return { count, mayClear: mayWrite && count > 0 };
+}
+
+function Rows({ onClick }: { onClick: (notification: NotificationRecord) => void }) {
+  const notifications = useAppSelector((state) => state.notifications.notifications);
+  const [now, setNow] = useState(Date.now);
+  useAutoRefresh(() => setNow(Date.now()), { interval: ageRefreshInterval });
+  return (
+    <div className={styles.rows}>
+      {notifications.map((notification) => (
+        <NotificationItem
+          key={`${notification.Id} ${notification.Timestamp} ${notification.PositionId}`}
+          notification={notification}
+          now={now}
+          onClick={onClick}
+        />
+      ))}
+    </div>
+  );
+}
+
+function NoNotifications({ height }: { height: string }) {
+  const { t } = useTranslation();
+  const text = t('notification.nonotifications');
+  return (
+    <div className={styles.empty} style={{ blockSize: height }}>
+      <img src={quietBell} alt={text} width={72} height={72} />
+      <b>{text}</b>
+    </div>
+  );
+}

@@ -1,0 +1,64 @@
+import { useEffect } from 'react';
+import { parseAssetId } from '../../../model/identifiers';
+import type { NotificationRecord } from '../../../model/records';
+import { getPhoneShell } from '../../../platform/phone-shell';
+import { getHistory } from '../../../routing/hash-history';
+import { routes } from '../../../routing/routes';
+import { useAutoRefresh } from '../../../service/hooks/use-auto-refresh';
+import { useRequest } from '../../../service/hooks/use-request';
+import { listNotificationsRequest, updateNotificationRequest } from '../../../service/requests/notifications';
+import { useEventCallback } from '../../../shared/use-event-callback';
+import { logNotificationEvent } from '../../../telemetry/log/device-events';
+import { setPushNotificationHandler } from '../push/push-handler';
+
+const notificationPollInterval = 10_000;
+/** Where every push brings the list up to date as well. */
+const notificationPollIntervalFcm = 60_000;
+
+/** Keeps the list of notifications fresh, follows tapped pushes, and returns what a click in the list does. */
+export function useNotificationClick(onDismiss: () => void): (notification: NotificationRecord) => void {
+  const { doRequest } = useRequest(() => listNotificationsRequest());
+  const refreshNotifications = () => doRequest();
+  useAutoRefresh(refreshNotifications, {
+    interval: getPhoneShell()?.androidPush ? notificationPollIntervalFcm : notificationPollInterval,
+  });
+
+  function open(
+    notification: NotificationRecord,
+    type: 'NOTIFICATION_INAPP_CLICKED' | 'NOTIFICATION_PUSH_CLICKED',
+  ) {
+    const { PositionId, GatewayId, Type } = notification;
+    void logNotificationEvent({ type, path: PositionId ?? GatewayId ?? '', notificationType: Type });
+    const marked = markSeen(notification);
+    onDismiss();
+    if (PositionId) getHistory().push(routes.positionDetails.url({ PositionId }));
+    return marked;
+  }
+
+  const handlePush = useEventCallback(
+    async (notification: NotificationRecord | undefined, wasTapped: boolean) => {
+      if (!notification) return;
+      // A list that overtook the marking would bring the notification as unseen.
+      if (wasTapped) await open(notification, 'NOTIFICATION_PUSH_CLICKED');
+      await refreshNotifications().catch(() => {});
+    },
+  );
+  useEffect(() => {
+    setPushNotificationHandler(handlePush);
+    return () => setPushNotificationHandler(undefined);
+  }, [handlePush]);
+
+  return useEventCallback((notification) => void open(notification, 'NOTIFICATION_INAPP_CLICKED'));
+}
+
+/** That of a gateway can't be marked: its record doesn't say at which location it is. */
+async function markSeen({ Id, PositionId, GatewayId, Timestamp, Type, Seen }: NotificationRecord) {
+  const paths = parseAssetId(PositionId);
+  if (Seen || !paths) return;
+  await updateNotificationRequest({
+    Notification: { Uuid: Id, ...paths, GatewayId, Timestamp, Type, Seen: 1 },
+  })
+    .doRequest()
+    // The user has been told already.
+    .catch(() => {});
+}
