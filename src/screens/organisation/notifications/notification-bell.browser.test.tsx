@@ -1,0 +1,125 @@
+import { beforeEach, expect, test } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProviders, fixtureHall, signInToFixture } from '../../../context/fixture-program';
+import { toNotificationRecord } from '../../../model/record-converters';
+import type { Notification } from '../../../model/wire-records';
+import { getHistory } from '../../../routing/hash-history';
+import { routes } from '../../../routing/routes';
+import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
+import { setAccessRights } from '../../../store/slices/access-rights';
+import { setNotifications } from '../../../store/slices/notifications';
+import { deliverPush } from '../push/push-handler';
+import { NotificationBell } from './notification-bell';
+
+const alarm: Notification = {
+  SitePath: '/r/hall',
+  AssetPath: '/pump/motor',
+  Uuid: 'n-1',
+  Timestamp: Date.now() - 2.5 * 3_600_000,
+  Type: 'ALARM',
+  Seen: 0,
+  Arguments: { assetDisplayName: 'Pump <1> & co', triggeringAlgorithms: 'ISO-v1.0', isoRmsVelocity: '0.0045' },
+};
+const pumpAddress = routes.positionDetails.url({ PositionId: '/r/hall/@asset/pump//motor' });
+
+const bell = page.getByTestId('notification-bell');
+const counter = page.getByTestId('notification-bell-counter');
+const rows = page.getByTestId('notification-item');
+const clearAll = page.getByRole('button', { name: 'Clear all notifications' });
+
+function grant(NOTIFICATION: 'READ' | 'WRITE') {
+  signInToFixture().dispatch(setAccessRights({ currentLocationId: fixtureHall.Id, accessRights: { NOTIFICATION } }));
+}
+
+beforeEach(() => {
+  grant('WRITE');
+  signInToFixture().dispatch(setNotifications([]));
+  getHistory().replace('/assets');
+});
+
+async function show(NotificationList: Notification[], answers: Parameters<typeof answerRequests>[0] = {}) {
+  const calls = answerRequests({
+    ListNotifications: () => ({ NotificationList }),
+    UpdateNotification: ({ Notification }) => ({ Notification: { ...alarm, ...Notification } }),
+    ...answers,
+  });
+  await render(
+    <header style={{ position: 'relative', height: 64 }}>
+      <NotificationBell />
+    </header>,
+    { wrapper: FixtureProviders },
+  );
+  return (name: string) => calls.filter((call) => call.name === name).map(({ body }) => body);
+}
+
+test.each([
+  [99, '99'],
+  [100, '99+'],
+])('%i unseen alarms are counted as %s, and nothing else is', async (length, text) => {
+  const unseen = Array.from({ length }, (_, index) => ({ ...alarm, Uuid: `${index}` }));
+  await show([...unseen, { ...alarm, Seen: 1 }, { ...alarm, Uuid: 'o', Type: 'OFFLINE' }]);
+  await expect.element(bell).toHaveAccessibleName(`Notifications (${length} unseen notifications)`);
+  expect(counter.element().textContent).toBe(text);
+});
+
+test('opening a notification leads to its position and marks it seen, once', async () => {
+  const sent = await show([alarm]);
+  await bell.click();
+  await expect.element(clearAll).toHaveFocus();
+  await expect.element(rows).toHaveTextContent(/Alarm: Pump <1> & co.*detected at 4.50 mm\/s.*2 hours ago/);
+  await rows.click();
+  expect(getHistory().location.pathname).toBe(pumpAddress);
+  await expect.element(counter).not.toBeInTheDocument();
+
+  await bell.click();
+  await rows.click();
+  await expect.element(bell).toHaveFocus();
+  expect(sent('UpdateNotification')).toEqual([{ Notification: { ...alarm, Arguments: undefined, Seen: 1 } }]);
+});
+
+test('the list stays open under the question, and keeps its rows unless the service has cleared them', async () => {
+  let isReachable = false;
+  const sent = await show([alarm], { ClearAllNotifications: () => (isReachable ? {} : loseConnection()) });
+  await bell.click();
+  await clearAll.click();
+  await page.getByText("You can't recover").click();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(clearAll).toHaveFocus();
+
+  await clearAll.click();
+  await page.getByTestId('modal-confirm').click();
+  await expect.poll(() => sent('ClearAllNotifications')).toHaveLength(1);
+  await expect.element(rows).toBeVisible();
+
+  isReachable = true;
+  await clearAll.click();
+  await page.getByTestId('modal-confirm').click();
+  await expect.element(page.getByText('There are no current notifications.')).toBeVisible();
+  await expect.element(clearAll).toBeDisabled();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(clearAll).not.toBeInTheDocument();
+});
+
+test('who may only read can not clear', async () => {
+  grant('READ');
+  await show([alarm]);
+  await bell.click();
+  await expect.element(rows).toBeVisible();
+  await expect.element(clearAll).toBeDisabled();
+});
+
+test('every push refreshes the list, and only a tapped one about a position leads anywhere', async () => {
+  const sent = await show([]);
+  deliverPush(undefined, true);
+  deliverPush(toNotificationRecord(alarm), false);
+  await expect.poll(() => sent('ListNotifications')).toHaveLength(2);
+  deliverPush({ Id: 'g', GatewayId: 'GW1', Type: 'OFFLINE', Seen: 0 }, true);
+  await expect.poll(() => sent('ListNotifications')).toHaveLength(3);
+  expect([getHistory().location.pathname, sent('UpdateNotification')]).toEqual(['/assets', []]);
+
+  deliverPush(toNotificationRecord(alarm), true);
+  await expect.poll(() => sent('ListNotifications')).toHaveLength(4);
+  expect(getHistory().location.pathname).toBe(pumpAddress);
+  expect(sent('UpdateNotification')).toHaveLength(1);
+});
