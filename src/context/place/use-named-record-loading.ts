@@ -1,4 +1,5 @@
 import { useEffect, useLayoutEffect } from 'react';
+import type { AssetState } from '../../model/asset-state';
 import { parseAssetId } from '../../model/identifiers';
 import { toAssetRecord, toPositionRecord } from '../../model/record-converters';
 import type { Asset } from '../../model/wire-records';
@@ -25,14 +26,14 @@ export function useNamedRecordLoading(
 ) {
   const dispatch = useAppDispatch();
   useLoadedRecord(PositionId, {
-    isFound: Boolean(position),
+    shown: position,
     autoRefresh: true,
     setAnsweredId: answeredPositionId.set,
     clear: () => dispatch(setCurrentPosition({})),
     store: (reply) => dispatch(updatePosition({ position: toPositionRecord(reply) })),
   });
   useLoadedRecord(AssetId ?? position?.AssetId, {
-    isFound: Boolean(asset),
+    shown: asset,
     autoRefresh: false,
     setAnsweredId: answeredAssetId.set,
     clear: () => dispatch(setCurrentAsset({})),
@@ -62,7 +63,7 @@ export function useNamedRecordLoading(
 }
 
 interface LoadedRecordOptions {
-  isFound: boolean;
+  shown: { State?: AssetState } | undefined;
   /** Loads it again and again instead of once. */
   autoRefresh: boolean;
   setAnsweredId: (id: string | undefined) => void;
@@ -73,10 +74,11 @@ interface LoadedRecordOptions {
 /** Loads one asset or position. */
 function useLoadedRecord(
   id: string | undefined,
-  { isFound, autoRefresh, setAnsweredId, clear, store }: LoadedRecordOptions,
+  { shown, autoRefresh, setAnsweredId, clear, store }: LoadedRecordOptions,
 ) {
   const isSignedIn = useAppSelector(({ identity }) => Boolean(identity.sessionToken));
   const isMounted = useIsMounted();
+  const isFound = Boolean(shown);
   useLayoutEffect(() => () => setAnsweredId(undefined), [setAnsweredId]);
 
   const forget = useEventCallback(() => {
@@ -88,11 +90,16 @@ function useLoadedRecord(
   useLayoutEffect(forget, [id, isFound]);
 
   // Who has moved on or signed out meanwhile must not be taken back by a late answer.
-  const finish = useEventCallback((answeredFor: string, reply: Asset | undefined) => {
-    if (answeredFor !== id || !isSignedIn || !isMounted.current) return;
-    if (reply) store(reply);
-    setAnsweredId(id);
-  });
+  const finish = useEventCallback(
+    (answeredFor: string, stateBefore: AssetState | undefined, reply: Asset | undefined) => {
+      if (answeredFor !== id || !isSignedIn || !isMounted.current) return;
+      // Nor may an answer that was under way undo the state that the user has just set.
+      const isOvertaken =
+        autoRefresh && stateBefore !== undefined && shown !== undefined && shown.State !== stateBefore;
+      if (reply && !isOvertaken) store(reply);
+      setAnsweredId(id);
+    },
+  );
   useAutoRefresh(
     async () => {
       if (!id || !isSignedIn) return;
@@ -101,7 +108,7 @@ function useLoadedRecord(
       try {
         if (paths) reply = (await getAssetRequest(paths).doRequest()).data.Asset;
       } finally {
-        finish(id, reply);
+        finish(id, shown?.State, reply);
       }
     },
     { interval: currentAssetRefreshInterval, autoRefresh, restartOn: [id, isSignedIn] },
