@@ -19,17 +19,24 @@ const alarm: Notification = {
   Timestamp: Date.now() - 2.5 * 3_600_000,
   Type: 'ALARM',
   Seen: 0,
-  Arguments: { assetDisplayName: 'Pump <1> & co', triggeringAlgorithms: 'ISO-v1.0', isoRmsVelocity: '0.0045' },
+  Arguments: {
+    assetDisplayName: 'Pump <1> & co',
+    triggeringAlgorithms: 'ISO-v1.0',
+    isoRmsVelocity: '0.0045',
+  },
 };
 const pumpAddress = routes.positionDetails.url({ PositionId: '/r/hall/@asset/pump//motor' });
 
-const bell = page.getByTestId('notification-bell');
-const counter = page.getByTestId('notification-bell-counter');
-const rows = page.getByTestId('notification-item');
+const bell = page.getByRole('button', { name: /^Notifications/ });
+const counter = page.getByText(/^\d+\+?$/);
+const confirm = page.getByRole('dialog').getByRole('button', { name: 'Clear all', exact: true });
+const rows = page.getByRole('link');
 const clearAll = page.getByRole('button', { name: 'Clear all notifications' });
 
 function grant(NOTIFICATION: 'READ' | 'WRITE') {
-  signInToFixture().dispatch(setAccessRights({ currentLocationId: fixtureHall.Id, accessRights: { NOTIFICATION } }));
+  signInToFixture().dispatch(
+    setAccessRights({ currentLocationId: fixtureHall.Id, accessRights: { NOTIFICATION } }),
+  );
 }
 
 beforeEach(() => {
@@ -88,13 +95,13 @@ test('the list stays open under the question, and keeps its rows unless the serv
   await expect.element(clearAll).toHaveFocus();
 
   await clearAll.click();
-  await page.getByTestId('modal-confirm').click();
+  await confirm.click();
   await expect.poll(() => sent('ClearAllNotifications')).toHaveLength(1);
   await expect.element(rows).toBeVisible();
 
   isReachable = true;
   await clearAll.click();
-  await page.getByTestId('modal-confirm').click();
+  await confirm.click();
   await expect.element(page.getByText('There are no current notifications.')).toBeVisible();
   await expect.element(clearAll).toBeDisabled();
   await userEvent.keyboard('{Escape}');
