@@ -9,6 +9,10 @@ export type PageKey = keyof typeof routes;
 export const pages: Partial<Record<PageKey, OnDemand<ComponentType>>> = {
   assetList: onDemand(async () => (await import('../../screens/assets/asset-screens')).AssetListPage),
   assetDetails: onDemand(async () => (await import('../../screens/assets/asset-screens')).AssetDetailsPage),
+  positionDetails: onDemand(
+    async () =>
+      (await import('../../screens/positions/position-page/position-details-page')).PositionDetailsPage,
+  ),
   gatewayList: onDemand(
     async () => (await import('../../screens/organisation/gateways/gateways-page')).GatewaysPage,
   ),

@@ -66,7 +66,7 @@ function AssetDetailsHeader({ asset, positions }: AssetDetailsMobileProps) {
   );
 }
 
-function AssetDetailsInfo({ asset }: { asset: AssetRecord }) {
+export function AssetDetailsInfo({ asset }: { asset: AssetRecord }) {
   const { t } = useTranslation();
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   return (

@@ -1,0 +1,70 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { useCurrentLocation } from '../../../access/use-locations';
+import { useAppContext } from '../../../context/app-context';
+import type { PositionRecord, SensorRecord } from '../../../model/records';
+import { isPhoneShell } from '../../../platform/phone-shell';
+import { getHistory } from '../../../routing/hash-history';
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { useEventCallback } from '../../../shared/use-event-callback';
+import { type AlertHandle, showAlert } from '../../../store/flash-messages';
+import { Button } from '../../../widgets/kit-facade';
+import { Spacer } from '../../../widgets/panels/spacer';
+import { hasReported } from '../sensor/sensor-texts';
+
+/** So long a new sensor has to reach the service. */
+const sensorOfflineAlertDelay = 60_000;
+const delayMargin = 500;
+
+/** Asks for a gateway nearby when a sensor was paired and the service hasn't heard from it. */
+export function useSensorOfflineAlert(position: PositionRecord, sensor: SensorRecord | undefined) {
+  const { dontShowAnymore } = useAppContext();
+  const key = `/sensor/${sensor?.PhysicalId}/${sensor?.Created}`;
+  const created = sensor?.Created ?? 0;
+  const isWanted =
+    sensor !== undefined &&
+    !hasReported(sensor) &&
+    position.ConnectivityState !== 'OFFLINE' &&
+    !dontShowAnymore.isDismissed(key);
+  const dismiss = useEventCallback(dontShowAnymore.dismiss);
+
+  useEffect(() => {
+    if (!isWanted) return;
+    let alert: Promise<AlertHandle> | undefined;
+    const wait = created + sensorOfflineAlertDelay - Date.now();
+    const timer = setTimeout(
+      () => {
+        alert = showAlert({
+          content: [<GatewayNeeded key={key} />],
+          ttl: 0,
+          onUserDismiss: () => dismiss(key),
+        });
+      },
+      wait > 0 ? wait + delayMargin : 0,
+    );
+    return () => {
+      clearTimeout(timer);
+      alert?.then(({ dismissAlert }) => dismissAlert());
+    };
+  }, [isWanted, key, created, dismiss]);
+}
+
+function GatewayNeeded() {
+  const { t } = useTranslation();
+  const LocationId = useCurrentLocation()?.Id;
+  const mayAddGateway = useAccessRight('WRITE', 'GATEWAY') && isPhoneShell();
+  return (
+    <>
+      {t('sensor.offlineAlert.text')}
+      {mayAddGateway && (
+        <>
+          <Spacer />
+          <Button onClick={() => getHistory().push(modalDefinitions.addGateway.path({ LocationId }))}>
+            {t('sensor.offlineAlert.button')}
+          </Button>
+        </>
+      )}
+    </>
+  );
+}
