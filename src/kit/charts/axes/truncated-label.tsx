@@ -16,10 +16,11 @@ export function TruncatedLabel({ text, maxWidth, ...props }: TruncatedLabelProps
 }
 
 function truncateSvgText(element: SVGTextElement, text: string, maxWidth: number, keepsEnd: boolean) {
-  const characters = [...text];
+  // A number goes as a whole: "41" cut to "4…" would tell of another.
+  const pieces = text.match(/\d+(?:[.,]\d+)*|./gsu) ?? [];
   element.textContent = text;
-  for (let count = characters.length - 1; count >= 0 && element.getComputedTextLength() > maxWidth; count--) {
-    const kept = keepsEnd ? characters.slice(characters.length - count) : characters.slice(0, count);
+  for (let count = pieces.length - 1; count >= 0 && element.getComputedTextLength() > maxWidth; count--) {
+    const kept = keepsEnd ? pieces.slice(pieces.length - count) : pieces.slice(0, count);
     element.textContent = `${kept.join('')}…`;
   }
 }

@@ -77,6 +77,7 @@ export function ChartPopover({
         allowScrollToFit={dismissButton}
       >
         <PopoverBody
+          className={styles.body}
           header={props.title}
           dismissButton={dismissButton}
           dismissAriaLabel={props.dismissAriaLabel}

@@ -35,7 +35,7 @@ const GROUP_GAP = 4;
 const MIN_THICKNESS = 4;
 const STACK_GAP = 3;
 const BAR_INSET = 1;
-/** Bars below this length would vanish in the gap. */
+/** Bars below this length get no gap, and smaller corners. */
 const TINY_LENGTH = 4;
 
 /** The bars of every bar series, by the series' index. */
@@ -63,7 +63,8 @@ export function computeBars(visible: readonly InternalChartSeries[], layout: Bar
     if (Number.isNaN(across) || !(length > 0)) return [];
 
     const isTiny = length < TINY_LENGTH;
-    const gap = stackedBars && !isTiny ? STACK_GAP : 0;
+    // One alarm among sixty machines is five pixels high: the gap must leave most of that.
+    const gap = stackedBars && !isTiny ? Math.min(STACK_GAP, length / 4) : 0;
     const along = Math.min(from, to) + gap / 2;
     const breadth = thickness - 2 * BAR_INSET;
     const allSums = sums ? [...sums.values()] : [sum];

@@ -27,11 +27,13 @@ type Step = 1 | -1;
 /** How near the pointer must be to a point to mean it alone. */
 const HIT_RADIUS = 6;
 
+/** The narrow gap between two bars counts for the nearer: else taps would miss, and the popover flicker. */
 export function findGroupAt({ groups }: HighlightTargets, x: number, y: number): Highlight | null {
-  const group = groups.find(
-    ({ position: band }) =>
-      x >= band.x && x <= band.x + band.width && y >= band.y && y <= band.y + band.height,
-  );
+  const distanceTo = ({ position: band }: BarGroup) =>
+    Math.max(band.x - x, x - band.x - band.width, band.y - y, y - band.y - band.height);
+  const [group] = groups
+    .filter((candidate) => distanceTo(candidate) < HIT_RADIUS)
+    .sort((a, b) => distanceTo(a) - distanceTo(b));
   return group ? { x: group.x } : null;
 }
 
