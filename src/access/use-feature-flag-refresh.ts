@@ -2,9 +2,11 @@ import { useEffect, useRef } from 'react';
 import { featureFlagRefreshRoutes } from '../routing/routes';
 import { useLocation } from '../routing/use-location';
 import { useAutoRefresh } from '../service/hooks/use-auto-refresh';
+import { isCancel } from '../service/request-error';
 import { listFeatureFlagsRequest } from '../service/requests/project';
 import { useEventCallback } from '../shared/use-event-callback';
-import { useAppSelector } from '../store/store';
+import { addFlags } from '../store/slices/feature-flags';
+import { useAppDispatch, useAppSelector } from '../store/store';
 import { sendDebugEntry } from '../telemetry/log/send-app-log-entry';
 import { useFeatureFlags } from './use-feature-flags';
 
@@ -13,8 +15,12 @@ const featureFlagRefreshInterval = 600_000;
 /** Keeps the flags of the signed-in account fresh, but asks for them only on the pages that they matter most to. */
 export function useFeatureFlagRefresh() {
   const { pathname, hash } = useLocation();
-  const isOnFlagPage = !hash && featureFlagRefreshRoutes.some((route) => route.match(pathname));
+  const { areFeatureFlagsKnown } = useFeatureFlags();
+  // An open dialog is spared a change of flags, but the first ones can't wait.
+  const isOnFlagPage =
+    (!hash || !areFeatureFlagsKnown) && featureFlagRefreshRoutes.some((route) => route.match(pathname));
   const { kelvraAccountId, projectName } = useAppSelector(({ userConfig }) => userConfig);
+  const dispatch = useAppDispatch();
   const isDeferred = useRef(false);
 
   const refresh = useEventCallback(async () => {
@@ -25,6 +31,8 @@ export function useFeatureFlagRefresh() {
       await listFeatureFlagsRequest({ body, accountId: kelvraAccountId }).doRequest();
     } catch (error) {
       console.error('Failed to load the feature flags:', String(error));
+      // Who waits for the first flags goes on without.
+      if (!isCancel(error)) dispatch(addFlags({ accountId: kelvraAccountId, featureFlags: [] }));
     }
   });
   useAutoRefresh(refresh, { interval: featureFlagRefreshInterval, ignoreSuspension: true });

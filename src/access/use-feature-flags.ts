@@ -11,6 +11,8 @@ export function useFeatureFlags() {
       Object.hasOwn(flagMap, kelvraAccountId) ? flagMap[kelvraAccountId] : undefined,
   );
   return {
+    /** Not so at an account's first start on this device, until the service has been asked. */
+    areFeatureFlagsKnown: serviceFlags !== undefined,
     isFeatureFlagEnabled: (name: FeatureFlag): boolean =>
       isLocalFeatureFlagEnabled(name) ||
       Boolean(serviceFlags?.some((flag) => flag.toLowerCase() === name.toLowerCase())),

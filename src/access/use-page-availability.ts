@@ -33,3 +33,9 @@ export function usePageAvailability(): PageAvailability {
     settings: true,
   };
 }
+
+/** Whether the flags that may offer the dashboard are still to come. Its page asks for them, and waits. */
+export function useIsDashboardUndecided(): boolean {
+  const isMobile = useIsMobile();
+  return !useFeatureFlags().areFeatureFlagsKnown && !isMobile;
+}

@@ -257,7 +257,7 @@ export interface NetworkInterface {
   MacAddress?: string;
 }
 
-type Counts<Key extends string = string> = Partial<Record<Key, number>>;
+export type Counts<Key extends string = string> = Partial<Record<Key, number>>;
 
 export interface LocationReport {
   ReportTimestamp?: number;

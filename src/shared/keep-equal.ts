@@ -2,9 +2,13 @@ import { isRecord } from './is-record';
 
 /**
  * Fresh plain data in which every part that equals its counterpart in the former data is that very object.
- * Entries of a list find their counterpart by `idOf` even when they have moved.
+ * Entries of a list find their counterpart by `idOf` even when they have moved; without it, by their place.
  */
-export function keepEqual<Value>(former: unknown, fresh: Value, idOf: (entry: unknown) => unknown): Value {
+export function keepEqual<Value>(
+  former: unknown,
+  fresh: Value,
+  idOf: (entry: unknown) => unknown = () => undefined,
+): Value {
   if (former === fresh) return fresh;
   if (Array.isArray(former) && Array.isArray(fresh)) return keepEntries(former, fresh, idOf) as Value;
   if (!isRecord(former) || !isRecord(fresh)) return fresh;

@@ -6,7 +6,6 @@
 export { useTextMeasure } from '../kit/charts/axes/use-text-measure';
 export { linePath, type Vertex } from '../kit/charts/bar-and-line/drawing/paths';
 export { BarChart } from '../kit/charts/bar-and-line/mixed-line-bar-chart';
-export type { ChartSeries } from '../kit/charts/bar-and-line/rules/series';
 export { useContainerWidth } from '../kit/charts/frame/use-container-size';
 export { PieChart } from '../kit/charts/pie/pie-chart';
 export { nearestInSorted } from '../kit/charts/scales/nearest-in-sorted';

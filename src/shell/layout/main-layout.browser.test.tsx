@@ -10,6 +10,7 @@ import { listSitesRequest } from '../../service/requests/locations';
 import { finishSsoFederationRequest, startSsoFederationRequest } from '../../service/requests/sign-in';
 import { onDemand } from '../../shared/on-demand';
 import { setAssetFilter } from '../../store/slices/assets';
+import { setFlags } from '../../store/slices/feature-flags';
 import { updateAuthIdentity } from '../../store/slices/identity';
 import { resetLocations } from '../../store/slices/locations';
 import { updateUserConfig } from '../../store/slices/user-config';
@@ -26,7 +27,7 @@ const phone = { width: 360, height: 740 };
 beforeEach(async () => {
   vi.restoreAllMocks();
   localStorage.clear();
-  getHistory().replace('/');
+  getHistory().replace('/assets');
   const userConfig = { ...fixtureProject, projectName: '00000000000', projectId: 'SHWPLNT22V' };
   store.dispatch(updateUserConfig(userConfig));
   const project = { ProjectId: userConfig.projectId, KelvraAccountId: userConfig.kelvraAccountId };
@@ -136,7 +137,7 @@ test('who has no access to the project is told only that', async () => {
 
 test('the assets of the location are kept listed, or those that the user searches for', async () => {
   const names = () => store.getState().assets.currentAssetList.map(({ DisplayName }) => DisplayName);
-  getHistory().replace('/?assetSearch=1');
+  getHistory().replace('/assets?assetSearch=1');
   await start();
   goToColdStore();
   await expect.poll(names).toHaveLength(8);
@@ -171,6 +172,14 @@ test('neither a poll without news nor a click in the header renders the page aga
 test('an address without a page leads to the start', async () => {
   getHistory().replace('/assets/a/b/c');
   await start(phone);
+  expect(getHistory().location.pathname).toBe('/assets');
+});
+
+test('the first start on a desktop waits for the flags, and goes on to the assets when there are none to be had', async () => {
+  store.dispatch(setFlags({ accountId: 'another', featureFlags: [] }));
+  answerNext({ 'feature-flags': Response.json({}, { status: 500 }) });
+  getHistory().replace('/');
+  await start();
   expect(getHistory().location.pathname).toBe('/assets');
 });
 

@@ -1,5 +1,6 @@
 import { memo, useEffect, useMemo, useState } from 'react';
 import { useCurrentLocation } from '../../access/use-locations';
+import { useIsDashboardUndecided } from '../../access/use-page-availability';
 import { getHistory } from '../../routing/hash-history';
 import { routes } from '../../routing/routes';
 import { HeldLocation, useLocation } from '../../routing/use-location';
@@ -32,7 +33,9 @@ export const MainRoutes = memo(function MainRoutes() {
 function ToStartPage() {
   const isOffered = useOfferedPages();
   const LocationId = useCurrentLocation()?.Id;
-  const address = isOffered('dashboard') ? routes.dashboard.url() : routes.assetList.url({ LocationId });
+  const isUndecided = useIsDashboardUndecided();
+  const address =
+    isOffered('dashboard') || isUndecided ? routes.dashboard.url() : routes.assetList.url({ LocationId });
   useEffect(() => getHistory().replace(address), [address]);
   return null;
 }

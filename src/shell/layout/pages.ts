@@ -16,6 +16,9 @@ export const pages: Partial<Record<PageKey, OnDemand<ComponentType>>> = {
   gatewayList: onDemand(
     async () => (await import('../../screens/organisation/gateways/gateways-page')).GatewaysPage,
   ),
+  dashboard: onDemand(
+    async () => (await import('../../screens/organisation/dashboard/dashboard-page')).DashboardPage,
+  ),
 };
 
 /** Tells whether the user is offered a page. Its address works all the same. */

@@ -1,0 +1,28 @@
+import { formatLocalDate, formatLocalDateTime } from '../../../shared/dates';
+
+const NO_DATE = '----';
+const monthAndDay = { month: 'long', day: 'numeric' } as const;
+
+export function toDashboardDateTime(time: number | undefined): string {
+  if (time === undefined) return NO_DATE;
+  return formatLocalDateTime(new Date(time), { hour: '2-digit', minute: '2-digit', timeZoneName: 'short' });
+}
+
+export function toDashboardDate(time: number | undefined): string {
+  return time === undefined ? NO_DATE : formatLocalDate(new Date(time), monthAndDay);
+}
+
+/** Names the year once, unless the range reaches into another. */
+export function toDashboardDateRange(from: number | undefined, to: number | undefined) {
+  if (from === undefined || to === undefined) return { fromDate: NO_DATE, toDate: NO_DATE };
+  const [first, last] = [new Date(from), new Date(to)];
+  const withYear = { ...monthAndDay, year: 'numeric' } as const;
+  return {
+    fromDate: formatLocalDate(first, first.getFullYear() === last.getFullYear() ? monthAndDay : withYear),
+    toDate: formatLocalDate(last, withYear),
+  };
+}
+
+export function toDashboardTickDate(date: Date | undefined): string {
+  return date ? formatLocalDate(date, { month: 'short', day: 'numeric' }) : '';
+}

@@ -1,0 +1,116 @@
+import { Fragment, memo, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { stateColors } from '../../../../widgets/asset-state/state-colors';
+import { BarChart } from '../../../../widgets/kit-facade';
+import { ContentPanel } from '../../../../widgets/panels/content-panel';
+import { toDashboardTickDate } from '../dashboard-dates';
+import type { DayEntry, Scope, WidgetData } from '../data/dashboard-data';
+import { ColorSquare } from './color-square';
+import { useChartStatusProps } from './panel-states';
+import styles from './panels.module.css';
+
+const texts = 'dashboard.components.asset_state_barchart';
+
+/** From the top of a bar to its foot. */
+const layers = [
+  { key: 'ALARM', state: 'ALARM', seriesText: 'alarms' },
+  { key: 'WARNING', state: 'WARNING', seriesText: 'warnings' },
+  { key: 'MAINTENANCE', state: 'NEEDS_MAINTENANCE', seriesText: 'maintenance' },
+  { key: 'HEALTHY', state: 'HEALTHY', seriesText: 'healthy' },
+] as const;
+
+type FilterKey = (typeof layers)[number]['key'];
+
+/** How many assets were in each state, day by day. */
+export const AssetStatePerDayChart = memo(function AssetStatePerDayChart({
+  status,
+  data,
+  scope,
+}: WidgetData<DayEntry[]> & { scope: Scope }) {
+  const { t } = useTranslation();
+  const statusProps = useChartStatusProps(status);
+  const [visibleKeys, setVisibleKeys] = useState(layers.map(({ key }) => key));
+  const title = t(`${texts}.title_${scope}`);
+
+  const xDomain = useMemo(() => data?.map(({ ReportTimestamp }) => new Date(ReportTimestamp)), [data]);
+  const series = useMemo(() => {
+    if (!data?.length) return [];
+    return [...layers].reverse().map(({ key, state, seriesText }) => ({
+      key,
+      type: 'bar' as const,
+      title: t(`${texts}.${seriesText}`),
+      color: stateColors[state],
+      data: data.map((day) => ({
+        x: new Date(day.ReportTimestamp),
+        y: day.CountsByAssetState?.[state] ?? 0,
+      })),
+    }));
+  }, [data, t]);
+  const visibleSeries = useMemo(
+    () => series.filter(({ key }) => visibleKeys.includes(key)),
+    [series, visibleKeys],
+  );
+
+  function showCounts(date: Date) {
+    const day = data?.find(({ ReportTimestamp }) => ReportTimestamp === date.getTime());
+    return (
+      day && (
+        <AssetStateBarPopover countsByAssetState={day.CountsByAssetState} visibleFilterKeys={visibleKeys} />
+      )
+    );
+  }
+
+  return (
+    <ContentPanel title={title} noMargin>
+      <div className={styles['per-day']}>
+        <BarChart
+          {...statusProps}
+          series={series}
+          visibleSeries={visibleSeries}
+          onFilterChange={({ detail }) =>
+            setVisibleKeys(series.filter((one) => detail.visibleSeries.includes(one)).map(({ key }) => key))
+          }
+          xDomain={xDomain}
+          xTickFormatter={toDashboardTickDate}
+          xTitle={t('dashboard.components.common.date')}
+          yTitle={t(`${texts}.total_assets`)}
+          stackedBars
+          fitHeight
+          height={200}
+          detailPopoverFooter={showCounts}
+          hideDetailPopoverSeries
+          ariaLabel={title}
+          i18nStrings={{
+            filterLabel: t(`${texts}.filter_label`),
+            filterPlaceholder: t(`${texts}.filter_placeholder`),
+            legendAriaLabel: title,
+            detailPopoverDismissAriaLabel: t('common.close'),
+          }}
+          data-cy="assets-state-per-day-chart"
+        />
+      </div>
+    </ContentPanel>
+  );
+});
+
+interface AssetStateBarPopoverProps {
+  countsByAssetState: DayEntry['CountsByAssetState'];
+  visibleFilterKeys: readonly FilterKey[];
+}
+
+function AssetStateBarPopover({ countsByAssetState, visibleFilterKeys }: AssetStateBarPopoverProps) {
+  const { t } = useTranslation();
+  return (
+    <div className={styles.counts}>
+      {layers
+        .filter(({ key }) => visibleFilterKeys.includes(key))
+        .map(({ key, state }) => (
+          <Fragment key={key}>
+            <ColorSquare color={stateColors[state]} />
+            <span>{t(`asset.states.${state.toLowerCase()}`)}</span>
+            <b data-cy={`popover-count-${key}`}>{countsByAssetState?.[state] ?? 0}</b>
+          </Fragment>
+        ))}
+    </div>
+  );
+}

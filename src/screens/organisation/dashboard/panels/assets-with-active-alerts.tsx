@@ -1,0 +1,49 @@
+import { memo, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { compareByStatePriority } from '../../../../model/asset-sorting';
+import { toAssetId } from '../../../../model/identifiers';
+import type { Asset } from '../../../../model/wire-records';
+import { routes } from '../../../../routing/routes';
+import { compareByDisplayName, compareNormalizedText } from '../../../../shared/display-names';
+import { AssetStateBadge } from '../../../../widgets/asset-state/asset-state-badge';
+import { Link } from '../../../../widgets/kit-facade';
+import { type DashboardColumn, DashboardTable, type TableWidgetProps } from './dashboard-table';
+
+export const AssetsWithActiveAlerts = memo(function AssetsWithActiveAlerts({
+  LocationId,
+  ...widget
+}: TableWidgetProps<Asset>) {
+  const { t } = useTranslation(undefined, { keyPrefix: 'dashboard.components.assets_with_active_alerts' });
+  const columns = useMemo<DashboardColumn<Asset>[]>(
+    () => [
+      {
+        id: 'name',
+        header: t('asset'),
+        cell: (asset) => (
+          <Link href={`#${routes.assetDetails.url({ AssetId: toAssetId(asset) })}`}>{asset.DisplayName}</Link>
+        ),
+        sortingComparator: compareByDisplayName,
+      },
+      {
+        id: 'hasAlarms',
+        header: t('status'),
+        cell: ({ State, ConnectivityState }) => (
+          <AssetStateBadge assetState={State} connectivityState={ConnectivityState} />
+        ),
+        sortingComparator: (a, b) =>
+          compareByStatePriority(a, b) || compareNormalizedText(a.ConnectivityState, b.ConnectivityState),
+        isDefaultSort: true,
+      },
+    ],
+    [t],
+  );
+  return (
+    <DashboardTable
+      {...widget}
+      title={t('title')}
+      columnDefinitions={columns}
+      footerLink={{ text: t('footer'), link: routes.assetList.url({ LocationId }) }}
+      dataCy="active-alerts-table"
+    />
+  );
+});

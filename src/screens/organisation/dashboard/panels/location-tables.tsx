@@ -1,0 +1,107 @@
+import { memo, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useFeatureFlags } from '../../../../access/use-feature-flags';
+import { useSelectLocation } from '../../../../context/place/use-select-location';
+import { getHistory } from '../../../../routing/hash-history';
+import { routes } from '../../../../routing/routes';
+import { stateColors } from '../../../../widgets/asset-state/state-colors';
+import { Link } from '../../../../widgets/kit-facade';
+import type { ChildLocationReport } from '../data/dashboard-data';
+import { type DashboardColumn, DashboardTable, type TableWidgetProps } from './dashboard-table';
+
+type Columns = DashboardColumn<ChildLocationReport>[];
+
+export const LocationsWithActiveAlerts = memo(function LocationsWithActiveAlerts({
+  LocationId,
+  ...widget
+}: TableWidgetProps<ChildLocationReport>) {
+  const { t } = useTranslation(undefined, { keyPrefix: 'dashboard.components.locations_with_active_alerts' });
+  const columns = useMemo<Columns>(
+    () => [
+      {
+        id: 'locationName',
+        header: t('location'),
+        cell: (entry) => <ReportLocationLink reportLocation={entry} url={routes.assetList.url(entry)} />,
+      },
+      {
+        id: 'alarmCount',
+        header: t('alarms'),
+        cell: (entry) => entry.NumAssetsByAssetState?.ALARM,
+        color: stateColors.ALARM,
+      },
+      {
+        id: 'warningCount',
+        header: t('warnings'),
+        cell: (entry) => entry.NumAssetsByAssetState?.WARNING,
+        color: stateColors.WARNING,
+      },
+    ],
+    [t],
+  );
+  return (
+    <DashboardTable
+      {...widget}
+      title={t('title')}
+      columnDefinitions={columns}
+      footerLink={{ text: t('footer'), link: routes.assetList.url({ LocationId }) }}
+      dataCy="locations-with-active-alerts-table"
+    />
+  );
+});
+
+export const LocationsWithOfflineGateways = memo(function LocationsWithOfflineGateways({
+  LocationId,
+  ...widget
+}: TableWidgetProps<ChildLocationReport>) {
+  const { t } = useTranslation(undefined, {
+    keyPrefix: 'dashboard.components.locations_with_offline_gateways',
+  });
+  const columns = useMemo<Columns>(
+    () => [
+      {
+        id: 'locationName',
+        header: t('location'),
+        cell: (entry) => <ReportLocationLink reportLocation={entry} url={routes.gatewayList.url(entry)} />,
+      },
+      {
+        id: 'gatewaysOnline',
+        header: t('gateways_online'),
+        cell: (entry) => entry.NumGatewaysByConnectivityState?.CONNECTED,
+      },
+      {
+        id: 'gatewaysOffline',
+        header: t('gateways_offline'),
+        cell: (entry) => entry.NumGatewaysByConnectivityState?.DISCONNECTED,
+        color: stateColors.ALARM,
+      },
+    ],
+    [t],
+  );
+  return (
+    <DashboardTable
+      {...widget}
+      title={t('title')}
+      columnDefinitions={columns}
+      footerLink={{ text: t('footer'), link: routes.gatewayList.url({ LocationId }) }}
+      dataCy="locations-with-offline-gateways-table"
+    />
+  );
+});
+
+/** Leads to the location's list. Where locations form a tree, it leads a level down on the dashboard instead. */
+function ReportLocationLink({ reportLocation, url }: { reportLocation: ChildLocationReport; url: string }) {
+  const { isFeatureFlagEnabled } = useFeatureFlags();
+  const { selectLocation } = useSelectLocation();
+  return (
+    <Link
+      href={`#${url}`}
+      onFollow={(event) => {
+        event.preventDefault();
+        if (!isFeatureFlagEnabled('assetManagement5')) getHistory().push(url);
+        selectLocation(reportLocation.LocationId);
+      }}
+    >
+      {reportLocation.DisplayName || '-'}
+    </Link>
+  );
+}

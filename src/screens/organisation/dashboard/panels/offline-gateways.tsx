@@ -1,0 +1,87 @@
+import { memo, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { toGatewayRecord } from '../../../../model/record-converters';
+import type { GatewayRecord } from '../../../../model/records';
+import type { Gateway } from '../../../../model/wire-records';
+import { modalDefinitions } from '../../../../routing/modal-definitions';
+import { routes } from '../../../../routing/routes';
+import { formatLocalDateTime } from '../../../../shared/dates';
+import { compareByDisplayName } from '../../../../shared/display-names';
+import { useEventCallback } from '../../../../shared/use-event-callback';
+import { useHashModal } from '../../../../widgets/dialogs/use-hash-modal';
+import {
+  gatewayTypeLabelKeys,
+  getGatewayConnectivityType,
+} from '../../../../widgets/gateways/gateway-connectivity';
+import { Link } from '../../../../widgets/kit-facade';
+import { compareNumbers } from '../data/dashboard-figures';
+import { type DashboardColumn, DashboardTable, type TableWidgetProps } from './dashboard-table';
+
+const texts = 'dashboard.components.offline_gateways';
+
+export const OfflineGateways = memo(function OfflineGateways({
+  LocationId,
+  ...widget
+}: TableWidgetProps<Gateway>) {
+  const { t } = useTranslation();
+  const [gateway, setGateway] = useState<GatewayRecord>();
+  const { modal, showModal } = useHashModal({
+    modalDefinition: modalDefinitions.gatewayDetails,
+    props: { gateway },
+  });
+  const link = routes.gatewayList.url({ LocationId });
+
+  const showDetails = useEventCallback((chosen: Gateway) => {
+    setGateway({ ...toGatewayRecord(chosen), LocationId });
+    showModal();
+  });
+
+  const columns = useMemo((): DashboardColumn<Gateway>[] => {
+    const typeOf = (item: Gateway) => t(gatewayTypeLabelKeys[getGatewayConnectivityType(item)]);
+    return [
+      {
+        id: 'name',
+        header: t('common.name'),
+        cell: (item) => (
+          <Link
+            href={`#${link}`}
+            onFollow={(event) => {
+              event.preventDefault();
+              showDetails(item);
+            }}
+          >
+            {item.DisplayName || item.PhysicalId}
+          </Link>
+        ),
+        sortingComparator: compareByDisplayName,
+      },
+      {
+        id: 'type',
+        header: t('common.type'),
+        cell: typeOf,
+        sortingComparator: (a, b) => typeOf(a).localeCompare(typeOf(b)),
+      },
+      {
+        id: 'lastConnected',
+        header: t(`${texts}.last_time_online`),
+        cell: ({ DeviceStatusUpdatedIoT: time }) => time && formatLocalDateTime(new Date(time)),
+        // The table starts with this order reversed: what has been silent longest comes first.
+        sortingComparator: (a, b) => compareNumbers(b.DeviceStatusUpdatedIoT, a.DeviceStatusUpdatedIoT),
+        isDefaultSort: true,
+      },
+    ];
+  }, [t, link, showDetails]);
+
+  return (
+    <>
+      <DashboardTable
+        {...widget}
+        title={t(`${texts}.title`)}
+        columnDefinitions={columns}
+        footerLink={{ text: t(`${texts}.footer`), link }}
+        dataCy="offline-gateways-table"
+      />
+      {modal}
+    </>
+  );
+});
