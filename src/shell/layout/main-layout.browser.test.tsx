@@ -191,7 +191,7 @@ test('a closed navigation stays closed on a desktop, and the keyboard finds what
   await expect.element(menuButton).toHaveFocus();
   expect(localStorage.getItem('preferences')).toContain('"navigationOpen":false');
   await userEvent.keyboard('{Enter}');
-  await expect.element(page.getByRole('link', { name: 'Assets' })).toHaveFocus();
+  await expect.element(page.getByRole('link', { name: 'Dashboard' })).toHaveFocus();
 });
 
 test("a phone's menu works by keyboard, and closes when the page beside it is touched", async () => {
