@@ -48,7 +48,9 @@ test('the morning meeting: from the whole plant down to the machine in alarm', a
     .filter({ has: page.getByRole('link') })
     .first();
   expect(await worstAsset.innerText()).toContain('Alarm');
-  expect(await worstAsset.getByRole('link').getAttribute('href')).toMatch(/^#\/assets\/./);
+  const name = await worstAsset.getByRole('link').innerText();
+  await worstAsset.getByRole('link').click();
+  await page.getByRole('heading', { level: 1, name }).waitFor();
 });
 
 test('a location never shows another’s numbers, and a report that fails takes only its own panels along', async () => {

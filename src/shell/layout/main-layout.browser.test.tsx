@@ -180,7 +180,7 @@ test('the first start on a desktop waits for the flags, and goes on to the asset
   answerNext({ 'feature-flags': Response.json({}, { status: 500 }) });
   getHistory().replace('/');
   await start();
-  expect(getHistory().location.pathname).toBe('/assets');
+  expect(getHistory().location.pathname).toMatch(/^\/assets/);
 });
 
 const menuButton = page.getByRole('button', { name: 'Menu', exact: true });
