@@ -5,7 +5,14 @@ import { run } from './dependencies.mjs';
 /** The Chromium that tests drive: the one named by CHROMIUM_PATH, else the first on the PATH. */
 export function findChromium() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH;
-  for (const name of ['chromium', 'chromium-browser', 'google-chrome-stable', 'google-chrome']) {
+  // The shell first: it opens a page for a fifth of the work, as it builds no browser window around it.
+  for (const name of [
+    'chromium-headless-shell',
+    'chromium',
+    'chromium-browser',
+    'google-chrome-stable',
+    'google-chrome',
+  ]) {
     for (const folder of (process.env.PATH ?? '').split(delimiter)) {
       const path = join(folder, name);
       if (isExecutable(path)) return path;
@@ -25,7 +32,14 @@ export function installChromium() {
     process.exit(1);
   }
   run('apt-get', ['update', '-qq']);
-  run('apt-get', ['install', '-y', '-qq', '--no-install-recommends', 'chromium', 'fonts-liberation']);
+  run('apt-get', [
+    'install',
+    '-y',
+    '-qq',
+    '--no-install-recommends',
+    'chromium-headless-shell',
+    'fonts-liberation',
+  ]);
 }
 
 /** Keeps the browser from calling out: without a network these calls only delay the tests. */
