@@ -6,7 +6,7 @@ import { useAppContext } from '../../../context/app-context';
 import type { AssetClass, MeasurementFeature } from '../../../model/wire-records';
 import type { MeasurementRange } from '../../../store/slices/user-settings';
 import { useIsMobile } from '../../../store/use-is-mobile';
-import { StatusIndicator, useContainerWidth, useTextMeasure } from '../../../widgets/kit-facade';
+import { Icon, useContainerWidth, useTextMeasure } from '../../../widgets/kit-facade';
 import type { MeasurementData, MeasurementPoint } from '../data/measurement-data';
 import { ChartDrawing } from './chart-drawing';
 import { chartFeaturesOf, type MainFeature } from './chart-features';
@@ -90,7 +90,7 @@ function ChartOfFeatures({
           />
           {data.isCutOff && (
             <div className={styles.remark}>
-              <StatusIndicator type="info">{t('measurement.error.tooBigTimeRange')}</StatusIndicator>
+              <Icon name="status-info" /> {t('measurement.error.tooBigTimeRange')}
             </div>
           )}
         </>

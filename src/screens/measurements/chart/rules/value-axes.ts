@@ -3,7 +3,7 @@ import type { MeasurementFeature } from '../../../../model/wire-records';
 import type { MeasurementPoint } from '../../data/measurement-data';
 
 /** Every axis has as many, so that the axes of both sides share the lines of the grid. */
-export const valueIntervals = 5;
+const valueIntervals = 5;
 
 /** The scale that the visible features of one unit share. */
 export interface ValueAxis {
@@ -47,7 +47,7 @@ export function valueAxes({ rows, visible, features, alarmLevel }: ValueAxesInpu
 }
 
 /** For each power of ten; the last ones reach into the next, as rounding the bottom down can cost a step. */
-const roundSteps = [1, 1.5, 2, 2.5, 3, 4, 5, 6, 8, 10, 15];
+const roundSteps = [1, 1.2, 1.5, 2, 2.5, 3, 4, 5, 6, 8, 10, 12, 15];
 
 function roundTicks(lowest: number, highest: number): number[] {
   const magnitude = 10 ** Math.floor(Math.log10((highest - lowest) / valueIntervals));
