@@ -3,8 +3,8 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProviders } from '../../../context/fixture-program';
 import { saveTextFile } from '../../../platform/save-text-file';
+import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
 import { sleep } from '../../../shared/sleep';
-import { answerRequests, loseConnection } from '../../fixture-fetch';
 import { driveEnd, listing, measuredEvery, pump, startMeasuring } from '../fixture-measurements';
 import { DownloadMeasurementsModal } from './download-measurements-modal';
 

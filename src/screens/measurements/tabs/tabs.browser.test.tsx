@@ -3,14 +3,14 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import type { SensorRecord } from '../../../model/records';
 import type { Measurement } from '../../../model/wire-records';
-import { answerRequests, loseConnection } from '../../fixture-fetch';
+import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
 import { ChartDrawing } from '../chart/chart-drawing';
 import { driveEnd, FixtureTab, listing, startMeasuring, twoDays } from '../fixture-measurements';
 
 vi.mock('../chart/chart-drawing', { spy: true });
 
-const totalChart = page.getByTestId('rmsVelocity-chart');
-const plot = totalChart.getByTestId('chart-plot');
+const totalChart = page.getByCy('rmsVelocity-chart');
+const plot = totalChart.getByCy('chart-plot');
 const noTransitions = () => ({ AssetStateTransitionList: [] });
 
 function serve(measurements: Measurement[] = twoDays) {
@@ -35,24 +35,24 @@ describe('on the desktop', () => {
     const calls = serve();
     await render(<FixtureTab />);
     await expect.poll(() => calls).toHaveLength(4);
-    await totalChart.getByTestId('legend-Temperature').click();
-    await expect.element(totalChart.getByTestId('temperature-axis')).toHaveTextContent('°C');
+    await totalChart.getByCy('legend-Temperature').click();
+    await expect.element(totalChart.getByCy('temperature-axis')).toHaveTextContent('°C');
     expect(ChartDrawing).toHaveBeenCalled();
     vi.mocked(ChartDrawing).mockClear();
 
-    const tooltip = page.getByTestId('chart-tooltip');
+    const tooltip = page.getByCy('chart-tooltip');
     point('pointermove', 'end');
     await expect.element(tooltip).toHaveTextContent(/MTotal Vibration1.00 mm\/s$/);
     point('pointermove', 'start');
     await expect.element(tooltip).toHaveTextContent('Total Vibration24.00 mm/sTemperature0.0 °C');
     point('pointerup', 'start');
-    await expect.element(page.getByTestId('selection-line')).toBeInTheDocument();
+    await expect.element(page.getByCy('selection-line')).toBeInTheDocument();
     point('pointermove', 'end');
     await plot.hover();
     await expect.element(tooltip).toHaveTextContent('24.00');
     expect(ChartDrawing).not.toHaveBeenCalled();
 
-    await totalChart.getByTestId('legend-Temperature').click();
+    await totalChart.getByCy('legend-Temperature').click();
     await expect.element(tooltip).not.toBeInTheDocument();
   });
 
@@ -60,10 +60,10 @@ describe('on the desktop', () => {
     serve();
     await render(<FixtureTab />);
     for (const name of ['TotalVibration', 'Temperature', 'TotalVibration', 'Temperature']) {
-      await totalChart.getByTestId(`legend-${name}`).click();
+      await totalChart.getByCy(`legend-${name}`).click();
     }
     await expect.element(totalChart.getByRole('button', { pressed: true })).toHaveTextContent('Temperature');
-    expect(totalChart.getByTestId(/-series$/).elements()).toHaveLength(1);
+    expect(totalChart.getByCy('rmsVelocity-series').query()).toBeNull();
   });
 
   test.each([
@@ -72,8 +72,8 @@ describe('on the desktop', () => {
   ] as const)('the class %s has %d alarm line', async (IsoClass, count) => {
     serve();
     await render(<FixtureTab position={{ ...driveEnd, IsoClass }} />);
-    await expect.element(page.getByTestId('isoRmsVelocity-series')).toBeInTheDocument();
-    expect(page.getByTestId('alarm-line').elements()).toHaveLength(count);
+    await expect.element(page.getByCy('isoRmsVelocity-series')).toBeInTheDocument();
+    expect(page.getByCy('alarm-line').elements()).toHaveLength(count);
   });
 
   test('only a load that has succeeded says that there are no measurements', async () => {
@@ -87,7 +87,7 @@ describe('on the desktop', () => {
     isBroken = false;
     await page.getByText('Retry').click();
     await expect.element(page.getByText('There are no measurements available.')).toBeVisible();
-    expect(page.getByTestId('measurement-download').query()).toBeNull();
+    expect(page.getByCy('measurement-download').query()).toBeNull();
   });
 
   test.each([
@@ -101,7 +101,7 @@ describe('on the desktop', () => {
       const calls = serve();
       const ModelProperties = { VibrationISOProperties: { IsMuted: true, MutedThreshold } };
       await render(<FixtureTab position={{ ...driveEnd, ModelProperties }} />);
-      await page.getByTestId('unmute-button').click();
+      await page.getByCy('unmute-button').click();
       if (choice) await page.getByText(choice).click();
       await page.getByRole('button', { name: 'Confirm' }).click();
 
@@ -119,7 +119,7 @@ describe('on a phone', () => {
   test('the strip shows the newest values, then those where a finger left the chart; a scroll changes nothing', async () => {
     serve();
     await render(<FixtureTab />);
-    const strip = totalChart.getByTestId('selected-values');
+    const strip = totalChart.getByCy('selected-values');
     await expect.element(strip).toHaveTextContent(/^1.00Total/);
     point('pointerdown', 'end', 'touch');
     point('pointerup', 'start', 'touch');
@@ -137,7 +137,7 @@ describe('on a phone', () => {
         <FixtureTab />
       </div>,
     );
-    const axis = totalChart.getByTestId('time-axis');
+    const axis = totalChart.getByCy('time-axis');
     await expect.element(axis).toBeInTheDocument();
     const { left, right } = plot.element().getBoundingClientRect();
     const labels = [...axis.element().querySelectorAll('text')].map((text) => text.getBoundingClientRect());
@@ -149,10 +149,10 @@ describe('on a phone', () => {
   test('a preset is chosen from the bar, announced, and marked the next time', async () => {
     serve();
     await render(<FixtureTab />);
-    await page.getByTestId('measurement-range-toggle').click();
+    await page.getByCy('measurement-range-toggle').click();
     await page.getByRole('option', { name: '2 weeks' }).click();
     await expect.element(page.getByText('Current chart range: 2 weeks')).toBeInTheDocument();
-    await page.getByTestId('measurement-range-toggle').click();
+    await page.getByCy('measurement-range-toggle').click();
     await expect
       .element(page.getByRole('option', { selected: true }))
       .toHaveAccessibleName('2 weeks Current range');

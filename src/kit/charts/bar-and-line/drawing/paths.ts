@@ -14,27 +14,25 @@ export function linePath(vertices: readonly Vertex[], isHorizontal: boolean): st
 
 /** Of the vertices within one pixel only the first, the extremes and the last can be seen. Gaps stay. */
 export function reduceToPixelColumns(vertices: readonly Vertex[]): Vertex[] {
+  const at = (index: number) => vertices[index] as Vertex;
   const kept: Vertex[] = [];
-  let column: Vertex[] = [];
-  function closeColumn() {
-    if (column.length === 0) return;
-    const lowest = column.reduce((found, vertex) => (vertex[1] < found[1] ? vertex : found));
-    const highest = column.reduce((found, vertex) => (vertex[1] > found[1] ? vertex : found));
-    const seen = [column[0], lowest, highest, column.at(-1)];
-    kept.push(...column.filter((vertex) => seen.includes(vertex)));
-    column = [];
+  for (let first = 0, last = 0; first < vertices.length; first = ++last) {
+    let lowest = first;
+    let highest = first;
+    while (last + 1 < vertices.length && areInOneColumn(at(first), at(last + 1))) {
+      last++;
+      if (at(last)[1] < at(lowest)[1]) lowest = last;
+      if (at(last)[1] > at(highest)[1]) highest = last;
+    }
+    for (const index of [first, Math.min(lowest, highest), Math.max(lowest, highest), last]) {
+      if (at(index) !== kept.at(-1)) kept.push(at(index));
+    }
   }
-  for (const vertex of vertices) {
-    const [first] = column;
-    const isSameColumn =
-      first &&
-      Math.floor(first[0]) === Math.floor(vertex[0]) &&
-      Number.isNaN(first[1]) === Number.isNaN(vertex[1]);
-    if (!isSameColumn) closeColumn();
-    column.push(vertex);
-  }
-  closeColumn();
   return kept;
+}
+
+function areInOneColumn(one: Vertex, other: Vertex): boolean {
+  return Math.floor(one[0]) === Math.floor(other[0]) && Number.isNaN(one[1]) === Number.isNaN(other[1]);
 }
 
 /** A rectangle whose corners are rounded at the given sides. */

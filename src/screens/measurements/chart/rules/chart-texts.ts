@@ -1,18 +1,17 @@
 import type { MeasurementFeatureDefinition } from '../../../../model/measurement-features';
-import { formatLocalDate, formatLocalDateTime } from '../../../../shared/dates';
+
+// In the device's own language. Made once: making a format takes far longer than using it.
+const dayFormat = new Intl.DateTimeFormat(undefined, { month: 'short', day: 'numeric' });
+const yearFormat = new Intl.DateTimeFormat(undefined, { year: 'numeric' });
+const clockFormat = new Intl.DateTimeFormat(undefined, { hour: '2-digit', minute: '2-digit' });
+
+export const dayText = (time: number) => dayFormat.format(time);
+export const clockText = (time: number) => clockFormat.format(time);
+
+export function tooltipDateText(time: number): string {
+  return `${dayText(time)}, ${yearFormat.format(time)} ${clockText(time)}`;
+}
 
 export function formatChartValue(value: number, { format, label }: MeasurementFeatureDefinition): string {
   return `${format(value)} ${label.value}`.trimEnd();
-}
-
-export function dayText(time: number): string {
-  return formatLocalDate(new Date(time), { month: 'short', day: 'numeric' });
-}
-
-export function clockText(time: number): string {
-  return formatLocalDateTime(new Date(time), { hour: '2-digit', minute: '2-digit' });
-}
-
-export function tooltipDateText(time: number): string {
-  return `${dayText(time)}, ${formatLocalDate(new Date(time), { year: 'numeric' })} ${clockText(time)}`;
 }

@@ -39,6 +39,8 @@ describe('series', () => {
     ['a silence', [0, 60, 120, 600, 660, 720], [600]],
     ['a lone measurement in a silence', [0, 60, 120, 600, 1200, 1260, 1320], [600, 1200]],
     ['two lone measurements', [0, 60, 120, 180, 900, 1600, 2300, 2360, 2420, 2480], [900, 1600, 2300]],
+    ['a pair', [0, 60], []],
+    ['silences at both ends', [0, 600, 660, 720, 780, 2000], [600, 2000]],
     ['a change of rhythm', [0, 60, 120, 180, 181, 182, 183, 184], []],
     ['a measurement on demand', [0, 60, 120, 121, 180, 240, 300], []],
   ])('finds the gaps of %s', (_, times, gapEnds) => {

@@ -31,11 +31,18 @@ export function placeRows(rows: readonly MeasurementPoint[], toX: (time: number)
  */
 function isGap(pauses: readonly number[], index: number): boolean {
   const limit = (pauses[index] ?? 0) / gapFactor;
-  const isBrief = (pause = Number.NaN) => pause < limit;
-  if (!isBrief(pauses[index - 1]) && !isBrief(pauses[index + 1])) return false;
-  const before = pauses.slice(Math.max(1, index - rhythmSample), index);
-  const after = pauses.slice(index + 1, index + 1 + rhythmSample);
-  return [before, after].every((side) => 2 * side.filter(isBrief).length >= side.length);
+  const isBrief = (other: number) => (pauses[other] ?? limit) < limit;
+  function isBrisk(direction: 1 | -1): boolean {
+    const available = Math.min(rhythmSample, direction < 0 ? index - 1 : pauses.length - 1 - index);
+    // At an end of the range the neighbour on the other side has to speak for the missing ones.
+    if (available < 1) return isBrief(index - direction);
+    let brief = 0;
+    for (let distance = 1; distance <= available; distance++) {
+      if (isBrief(index + direction * distance)) brief++;
+    }
+    return 2 * brief >= available;
+  }
+  return isBrisk(-1) && isBrisk(1);
 }
 
 /** A line that breaks where values are missing. A value that stands alone between two breaks is a dot. */
