@@ -1,3 +1,4 @@
+import { enabledLevelsBelow } from '../model/hierarchy-levels';
 import { toLocationId } from '../model/identifiers';
 import type { LocationRecord } from '../model/records';
 import { selectCurrentLocation } from '../store/selectors';
@@ -17,11 +18,6 @@ export function useRootLocation(): LocationRecord | undefined {
 
 /** Whether a location may hold others: the project uses a level below its own. */
 export function useHasDeeperEnabledLevel(location: LocationRecord | undefined): boolean {
-  return useAppSelector(({ project }) => {
-    if (!location || !project) return false;
-    const levels = Object.entries(project.LocationHierarchyConfiguration);
-    return levels.some(
-      ([key, { Enabled }]) => Enabled && Number(key.replace('Level', '')) > location.HierarchyLevel,
-    );
-  });
+  const configuration = useAppSelector(({ project }) => project?.LocationHierarchyConfiguration);
+  return location !== undefined && enabledLevelsBelow(location.HierarchyLevel, configuration).length > 0;
 }

@@ -35,6 +35,36 @@ export type LocationHierarchyConfiguration = Record<`Level${1 | 2 | 3 | 4 | 5}`,
 /** Levels 6 to 9 of the hierarchy, under "Level1" to "Level4". */
 export type EquipmentHierarchyConfiguration = Record<`Level${1 | 2 | 3 | 4}`, HierarchyLevelSetting>;
 
+type LevelByKey = Partial<Record<string, HierarchyLevel>>;
+
+export const locationLevelByKey: LevelByKey = { Level1: 1, Level2: 2, Level3: 3, Level4: 4, Level5: 5 };
+export const equipmentLevelByKey: LevelByKey = { Level1: 6, Level2: 7, Level3: 8, Level4: 9 };
+
+export interface HierarchyLevelRow extends HierarchyLevelSetting {
+  Level: HierarchyLevel;
+}
+
+/** The entries of a configuration in its own order, without those that are empty or unknown. */
+export function toLevelRows(
+  configuration: Partial<Record<string, HierarchyLevelSetting>> | undefined,
+  levelByKey: LevelByKey,
+): HierarchyLevelRow[] {
+  return Object.entries(configuration ?? {}).flatMap(([key, setting]) => {
+    const Level = levelByKey[key];
+    return setting && Level ? { Level, Enabled: setting.Enabled, Name: setting.Name } : [];
+  });
+}
+
+/** The levels on which a location may be added below one of the given level. */
+export function enabledLevelsBelow(
+  level: HierarchyLevel,
+  configuration: LocationHierarchyConfiguration | undefined,
+): HierarchyLevelRow[] {
+  return toLevelRows(configuration, locationLevelByKey).filter(
+    ({ Level, Enabled }) => Enabled && Level > level,
+  );
+}
+
 export const defaultLocationHierarchyConfiguration: LocationHierarchyConfiguration = {
   Level1: { Enabled: false, Name: 'Industry' },
   Level2: { Enabled: false, Name: 'Business category' },

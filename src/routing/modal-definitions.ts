@@ -1,4 +1,11 @@
-import type { AssetRecord, GatewayRecord, PositionRecord, SensorRecord } from '../model/records';
+import type { HierarchyLevelRow } from '../model/hierarchy-levels';
+import type {
+  AssetRecord,
+  GatewayRecord,
+  LocationRecord,
+  PositionRecord,
+  SensorRecord,
+} from '../model/records';
 import type { AssetClass } from '../model/wire-records';
 import { routes } from './routes';
 
@@ -103,16 +110,18 @@ export const modalDefinitions = {
 
   // Sites
   addSite: { ...modal('addSite', 'site.add.add'), path: () => `${routes.siteList.url()}#addSite` },
-  editSite: modal('editSite', 'site.edit'),
-  deleteSite: modal('deleteSite', 'site.delete.delete'),
+  editSite: modal<{ site?: LocationRecord }>('editSite', 'site.edit'),
+  deleteSite: modal<{ site?: LocationRecord }>('deleteSite', 'site.delete.delete'),
 
   // Hierarchy
-  addLocation: modal('addLocation'),
-  editLocation: modal('editLocation', 'hierarchy.actions.edit'),
-  moveLocation: modal('moveLocation', 'hierarchy.actions.move'),
-  deleteLocation: modal('deleteLocation', 'hierarchy.actions.delete'),
-  editLevel: modal('editLevel'),
-  toggleLevel: modal('toggleLevel'),
+  addLocation: modal<{ parentLocation?: LocationRecord }>('addLocation'),
+  editLocation: modal<{ location?: LocationRecord }>('editLocation', 'hierarchy.actions.edit'),
+  moveLocation: modal<{ location?: LocationRecord }>('moveLocation', 'hierarchy.actions.move'),
+  deleteLocation: modal<{ location?: LocationRecord }>('deleteLocation', 'hierarchy.actions.delete'),
+  editLevel: modal<{ level?: HierarchyLevelRow }>('editLevel'),
+  toggleLevel: modal<{ level?: HierarchyLevelRow; disableLevel: (level: HierarchyLevelRow) => void }>(
+    'toggleLevel',
+  ),
 
   // Projects
   addProject: modal('addProject'),

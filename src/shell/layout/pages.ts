@@ -19,6 +19,10 @@ export const pages: Partial<Record<PageKey, OnDemand<ComponentType>>> = {
   dashboard: onDemand(
     async () => (await import('../../screens/organisation/dashboard/dashboard-page')).DashboardPage,
   ),
+  siteList: onDemand(async () => (await import('../../screens/organisation/sites/sites-page')).SitesPage),
+  hierarchy: onDemand(
+    async () => (await import('../../screens/organisation/hierarchy/hierarchy-page')).HierarchyPage,
+  ),
 };
 
 /** Tells whether the user is offered a page. Its address works all the same. */

@@ -1,12 +1,11 @@
-import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '../../../access/use-access-right';
 import { useCurrentLocation } from '../../../access/use-locations';
 import type { GatewayRecord } from '../../../model/records';
-import { getHistory } from '../../../routing/hash-history';
 import { formatLocalDateTime, toDate } from '../../../shared/dates';
-import { actionMenuHash, pushActionMenuHash } from '../../../widgets/buttons/action-menu-hash';
+import { pushActionMenuHash } from '../../../widgets/buttons/action-menu-hash';
 import { ActionsMenu, actionModalDefinition } from '../../../widgets/buttons/actions-menu';
+import { useLeaveDeletion } from '../../../widgets/buttons/use-leave-deletion';
 import { GatewayStatusBadge } from '../../../widgets/gateways/gateway-status-badge';
 import { GatewayType } from '../../../widgets/gateways/gateway-type';
 import { useLocationInfo } from '../../../widgets/locations/use-location-info';
@@ -24,7 +23,7 @@ export function GatewayListItem({ gateway }: { gateway: GatewayRecord }) {
   const name = gatewayName(gateway);
   const menuId = `${PhysicalId}/${gateway.Created}`;
 
-  useEffect(() => () => leaveDeletion(menuId), [menuId]);
+  useLeaveDeletion(menuId);
 
   const view = { value: 'viewGatewayDetails', label: t('gateway.view_gateway_details') };
   const edit = { value: 'edit', label: t('gateway.edit') };
@@ -63,10 +62,4 @@ export function GatewayListItem({ gateway }: { gateway: GatewayRecord }) {
       }
     />
   );
-}
-
-/** The row of a deleted gateway takes its dialog along before that can close, and the address would go on naming it. */
-function leaveDeletion(menuId: string) {
-  const { pathname, search, hash } = getHistory().location;
-  if (hash === actionMenuHash('delete', menuId)) getHistory().replace(pathname + search);
 }

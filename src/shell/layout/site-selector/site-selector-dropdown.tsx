@@ -6,6 +6,7 @@ import { useAppSelector } from '../../../store/store';
 import { useIsMobile } from '../../../store/use-is-mobile';
 import { Backdrop, OverlayPortal } from '../../../widgets/dialogs/overlay-portal';
 import { useBrandStyle } from '../use-brand-style';
+import { SiteManagementLinks } from './site-management-links';
 import styles from './site-selector.module.css';
 import { SiteSelectorItem } from './site-selector-item';
 import { buildSiteTree } from './site-tree';
@@ -34,6 +35,7 @@ export function SiteSelectorDropdown({ ref }: { ref: Ref<HTMLElement> }) {
           <SiteSelectorItem key={node.location.Id} {...node} />
         ))}
       </ul>
+      <SiteManagementLinks rootLocationId={rootLocation.Id} />
     </nav>
   );
   if (!isMobile) return panel;

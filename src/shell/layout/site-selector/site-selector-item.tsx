@@ -1,8 +1,11 @@
 import { clsx } from 'clsx';
 import { useState } from 'react';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
 import { useSelectLocation } from '../../../context/place/use-select-location';
 import { setSelectSiteOpen } from '../../../context/use-select-site-open';
 import { ancestorLocationIds } from '../../../model/location-tree';
+import { getHistory } from '../../../routing/hash-history';
+import { routes } from '../../../routing/routes';
 import { useAppSelector } from '../../../store/store';
 import { UnstyledInlineButton } from '../../../widgets/buttons/plain-buttons';
 import { Icon } from '../../../widgets/kit-facade';
@@ -13,6 +16,7 @@ import type { SiteNode } from './site-tree';
 export function SiteSelectorItem({ location, childCount, nodes }: SiteNode) {
   const { Id, DisplayName, Restricted } = location;
   const { selectLocation } = useSelectLocation();
+  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
   const { locationsById, currentLocationId = '' } = useAppSelector(({ locations }) => locations);
   const isCurrent = Id === currentLocationId;
   const [isExpanded, setIsExpanded] = useState(
@@ -21,7 +25,11 @@ export function SiteSelectorItem({ location, childCount, nodes }: SiteNode) {
   const listId = `${Id}-sublocations`;
 
   function choose() {
-    selectLocation(Id);
+    // The list of sites belongs to the root alone.
+    const leavesSiteList =
+      !isCurrent && !hasLocations && routes.siteList.match(getHistory().location.pathname);
+    if (leavesSiteList) getHistory().push(routes.assetList.url({ LocationId: Id }));
+    else selectLocation(Id);
     setSelectSiteOpen(false);
   }
 

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
+import { TranslatedText } from '../../../i18n/translated-text';
+import { Alert, SpaceBetween } from '../../../widgets/kit-facade';
+
+interface ConsequenceProps {
+  /** Holds the keys "subtitle" and "note". */
+  texts: `hierarchy.modals.${'toggle' | 'delete' | 'move'}`;
+  values: Record<string, unknown>;
+  type: 'warning' | 'info';
+  /** The field in which the user answers. */
+  children: ReactNode;
+}
+
+/** The body of a dialog that asks before it changes the hierarchy, and says what will follow. */
+export function Consequence({ texts, values, type, children }: ConsequenceProps) {
+  const { t } = useTranslation();
+  return (
+    <SpaceBetween size="m">
+      <div>
+        <TranslatedText i18nKey={`${texts}.subtitle`} values={values} components={{ b: <b /> }} />
+      </div>
+      <Alert type={type} statusIconAriaLabel={t('common.info')}>
+        {t(`${texts}.note`)}
+      </Alert>
+      {children}
+    </SpaceBetween>
+  );
+}

@@ -1,0 +1,29 @@
+import { useTranslation } from 'react-i18next';
+import { usePageAvailability } from '../../../access/use-page-availability';
+import { usePageView } from '../../../telemetry/use-page-view';
+import { Header, SpaceBetween, Tabs } from '../../../widgets/kit-facade';
+import { usePageGate } from '../sites/use-page-gate';
+import { HierarchyEnableTab } from './levels/hierarchy-enable-tab';
+import { HierarchyAssignTab } from './locations/hierarchy-assign-tab';
+
+/** Where the plant is laid out: first the levels that it uses, then the locations on them. */
+export function HierarchyPage() {
+  const { t } = useTranslation();
+  const isOffered = usePageAvailability().hierarchy;
+  usePageView('hierarchy');
+  usePageGate('hierarchy', isOffered);
+  if (!isOffered) return null;
+
+  const tabs = [
+    { label: t('hierarchy.enable.title'), content: <HierarchyEnableTab /> },
+    { label: t('hierarchy.assign.title'), content: <HierarchyAssignTab /> },
+  ];
+  return (
+    <SpaceBetween size="s">
+      <Header variant="h1" description={t('hierarchy.subtitle')}>
+        {t('hierarchy.title')}
+      </Header>
+      <Tabs tabs={tabs.map((tab) => ({ ...tab, id: tab.label }))} />
+    </SpaceBetween>
+  );
+}

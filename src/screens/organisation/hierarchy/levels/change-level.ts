@@ -1,0 +1,57 @@
+import {
+  equipmentLevelByKey,
+  type HierarchyLevel,
+  type HierarchyLevelSetting,
+  locationLevelByKey,
+  toLevelRows,
+} from '../../../../model/hierarchy-levels';
+import { updateProjectRequest } from '../../../../service/requests/project';
+import { showError } from '../../../../store/flash-messages';
+import { currentSession } from '../../../../store/session';
+import { getStore } from '../../../../store/store';
+import { applyLevelChange, isSwitchLocked } from './level-rules';
+
+let lastChange: Promise<unknown> = Promise.resolve();
+
+/**
+ * Tells whether the change was made; the user has heard of a failure. The service takes all levels at once, so a
+ * change waits for the one before it, which it would otherwise undo.
+ */
+export function changeLevel(level: HierarchyLevel, change: Partial<HierarchyLevelSetting>): Promise<boolean> {
+  const session = currentSession();
+  const result = lastChange
+    .then(() => session === currentSession() && send(level, change))
+    .catch(() => false);
+  lastChange = result;
+  return result;
+}
+
+async function send(level: HierarchyLevel, change: Partial<HierarchyLevelSetting>): Promise<boolean> {
+  const { project, userConfig } = (await getStore()).getState();
+  if (!project || !userConfig.projectName) return false;
+  const {
+    LocationHierarchyConfiguration: locationHierarchy,
+    EquipmentHierarchyConfiguration: equipmentHierarchy,
+  } = project;
+  const stored = [
+    ...toLevelRows(locationHierarchy, locationLevelByKey),
+    ...toLevelRows(equipmentHierarchy, equipmentLevelByKey),
+  ].find(({ Level }) => Level === level);
+  if (!stored) return false;
+  if (change.Enabled === false && isSwitchLocked(stored, locationHierarchy)) {
+    void showError('hierarchy.enable.last_level');
+    return false;
+  }
+
+  const { LocationConfig, EquipmentConfig } = applyLevelChange({
+    levelToUpdate: { ...stored, ...change },
+    locationHierarchy,
+    equipmentHierarchy,
+  });
+  await updateProjectRequest({
+    ProjectId: userConfig.projectName,
+    LocationHierarchyConfiguration: LocationConfig,
+    EquipmentHierarchyConfiguration: EquipmentConfig,
+  }).doRequest();
+  return true;
+}

@@ -1,0 +1,54 @@
+import { useTranslation } from 'react-i18next';
+import { toSitePath } from '../../../../model/identifiers';
+import type { LocationRecord } from '../../../../model/records';
+import { updateSiteRequest } from '../../../../service/requests/locations';
+import { showSuccess } from '../../../../store/flash-messages';
+import { AppModal } from '../../../../widgets/dialogs/app-modal';
+import { useConfirmRequest } from '../../../../widgets/dialogs/use-confirm-request';
+import { withSubject } from '../../../../widgets/dialogs/with-subject';
+import { SiteAddressFields } from '../../sites/site-address-fields';
+import { reloadAfterRefusal } from '../../sites/site-requests';
+import { useSiteForm } from '../../sites/use-site-form';
+import { NameField } from '../name-field';
+
+export const EditLocationModal = withSubject('location', Dialog);
+
+function Dialog({ location, onDismiss }: { location: LocationRecord; onDismiss: () => void }) {
+  const { t } = useTranslation();
+  const { name, setName, isLookingUp, address, fields } = useSiteForm(location);
+
+  async function update() {
+    const { data } = await updateSiteRequest({
+      Site: { Path: toSitePath(location.Id), ...fields },
+    }).doRequest();
+    void showSuccess('hierarchy.modals.edit.success', { name: data.Site.DisplayName ?? '' });
+  }
+  const { loading, onConfirm } = useConfirmRequest({
+    request: { doRequest: update },
+    onError: reloadAfterRefusal,
+    onDismiss,
+  });
+
+  return (
+    <AppModal
+      data-cy="location-edit"
+      header={t('hierarchy.modals.edit.title', { name: location.DisplayName })}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.update')}
+      confirmDisabled={!name || isLookingUp}
+      confirmLoading={loading}
+      onConfirm={onConfirm}
+      onDismiss={onDismiss}
+    >
+      <NameField
+        label={t('hierarchy.modals.edit.new_name')}
+        description={t('hierarchy.modals.edit.new_name_subtitle')}
+        constraintText={t('common.display_name_hint_text')}
+        value={name}
+        disabled={loading}
+        onChange={setName}
+      />
+      <SiteAddressFields {...address} />
+    </AppModal>
+  );
+}

@@ -1,0 +1,29 @@
+import { useFeatureFlags } from '../../../../access/use-feature-flags';
+import { useRootLocation } from '../../../../access/use-locations';
+import type { LocationRecord } from '../../../../model/records';
+import { modalDefinitions } from '../../../../routing/modal-definitions';
+import { DialogDropdown } from '../../../../widgets/buttons/dialog-dropdown';
+import { useDropFragment } from '../../../../widgets/dialogs/use-drop-fragment';
+import { useModalMenuItem } from '../../../../widgets/dialogs/use-modal-menu-item';
+
+export function LocationActionsMenu({ location: selected }: { location?: LocationRecord }) {
+  const mayMove = useFeatureFlags().isFeatureFlagEnabled('assetManagement7');
+  const root = useRootLocation();
+  const location = selected?.Id === root?.Id ? undefined : selected;
+  const edit = useModalMenuItem(modalDefinitions.editLocation, { location });
+  const move = useModalMenuItem(modalDefinitions.moveLocation, { location });
+  const deletion = useModalMenuItem(modalDefinitions.deleteLocation, { location });
+  const modal = edit.modal || (mayMove && move.modal) || deletion.modal;
+  useDropFragment(Boolean(modal) && !location);
+
+  return (
+    <>
+      <DialogDropdown
+        data-cy="location-actions"
+        disabled={!location}
+        entries={[edit, mayMove && move, deletion]}
+      />
+      {modal}
+    </>
+  );
+}

@@ -1,0 +1,35 @@
+import { maxAncestorDepth } from '../../../../model/hierarchy-levels';
+import type { LocationRecord } from '../../../../model/records';
+import type { LocationsState } from '../../../../store/slices/locations';
+
+export interface LocationRow extends LocationRecord {
+  descendants: number;
+}
+
+type LocationChildren = LocationsState['locationChildren'];
+
+export function toLocationRows(
+  locations: LocationRecord[],
+  locationChildren: LocationChildren,
+): LocationRow[] {
+  return locations.map((location) => ({
+    // A node of the tree keeps every field that its newer row doesn't name.
+    Address: undefined,
+    CompanyName: undefined,
+    ...location,
+    descendants: countDescendants(location, locationChildren),
+  }));
+}
+
+function countDescendants({ Id }: LocationRecord, locationChildren: LocationChildren, depth = 0): number {
+  const children = depth < maxAncestorDepth ? (locationChildren[Id] ?? []) : [];
+  return children.reduce((sum, child) => sum + 1 + countDescendants(child, locationChildren, depth + 1), 0);
+}
+
+/** Not the flag and the geometry: as texts they would read "false" and "[object Object]". */
+const searchedFields = ['DisplayName', 'Address', 'CompanyName', 'HierarchyLevel', 'Id', 'ParentId'] as const;
+
+export function matchesLocation(location: LocationRecord, text: string): boolean {
+  const sought = text.toLowerCase();
+  return searchedFields.some((field) => `${location[field] ?? ''}`.toLowerCase().includes(sought));
+}

@@ -1,0 +1,6 @@
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { offerDialog } from '../../../widgets/dialogs/offered-dialogs';
+
+offerDialog(modalDefinitions.addSite, async () => (await import('./add-site-modal')).AddSiteModal);
+offerDialog(modalDefinitions.editSite, async () => (await import('./edit-site-modal')).EditSiteModal);
+offerDialog(modalDefinitions.deleteSite, async () => (await import('./delete-site-modal')).DeleteSiteModal);

@@ -1,0 +1,53 @@
+import { useTranslation } from 'react-i18next';
+import { useWriteDisabled } from '../../../access/use-access-right';
+import { toSitePath } from '../../../model/identifiers';
+import type { LocationRecord } from '../../../model/records';
+import { updateSiteRequest } from '../../../service/requests/locations';
+import { isValidName60 } from '../../../shared/names-and-ids';
+import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
+import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
+import { withSubject } from '../../../widgets/dialogs/with-subject';
+import { isInvalidLongText, SiteAddressFields } from './site-address-fields';
+import { SiteNameSection } from './site-name-section';
+import { reloadAfterRefusal } from './site-requests';
+import { useSiteForm } from './use-site-form';
+import { useSiteWording } from './use-site-wording';
+
+export const EditSiteModal = withSubject('site', Dialog);
+
+function Dialog({ site, onDismiss }: { site: LocationRecord; onDismiss: () => void }) {
+  const { t } = useTranslation();
+  const wording = useSiteWording();
+  const isWriteDisabled = useWriteDisabled('SITE');
+  const { name, setName, isLookingUp, address, fields } = useSiteForm(site);
+  const isValid = isValidName60(name) && ![fields.Address, fields.CompanyName].some(isInvalidLongText);
+  const { loading, onConfirm } = useConfirmRequest({
+    request: updateSiteRequest({ Site: { Path: toSitePath(site.Id), ...fields } }),
+    successPhrase: 'site.editSuccess',
+    successArgs: { name },
+    onError: reloadAfterRefusal,
+    onDismiss,
+  });
+
+  return (
+    <ResponsiveModal
+      header={t(wording.edit)}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.save')}
+      confirmDisabled={isWriteDisabled || !isValid || isLookingUp}
+      confirmLoading={loading}
+      onConfirm={onConfirm}
+      onDismiss={onDismiss}
+    >
+      <SiteNameSection
+        description={t(wording.editDescription)}
+        label={t(wording.name)}
+        placeholder={t('site.add.placeholder.name')}
+        value={name}
+        disabled={loading}
+        onChange={setName}
+      />
+      <SiteAddressFields {...address} />
+    </ResponsiveModal>
+  );
+}

@@ -1,0 +1,69 @@
+import { useTranslation } from 'react-i18next';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
+import { TranslatedText } from '../../../i18n/translated-text';
+import { isValidName255 } from '../../../shared/names-and-ids';
+import { ResponsiveAutosuggest } from '../../../widgets/fields/responsive-autosuggest';
+import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
+import { ResponsiveInput } from '../../../widgets/fields/responsive-input';
+import { SpaceBetween } from '../../../widgets/kit-facade';
+import styles from './sites.module.css';
+import { type PlaceOwner, usePlaceSearch } from './use-place-search';
+
+interface SiteAddressFieldsProps extends PlaceOwner {
+  companyName?: string;
+  setCompanyName: (name: string | undefined) => void;
+}
+
+/** Without the feature they show nothing and report nothing, so that a rename keeps the stored address. */
+export function SiteAddressFields(props: SiteAddressFieldsProps) {
+  return useFeatureFlags().isFeatureFlagEnabled('locationMetadata') && <Fields {...props} />;
+}
+
+export function isInvalidLongText(text: string | undefined): boolean {
+  return text ? !isValidName255(text) : false;
+}
+
+function Fields({ companyName, setCompanyName, ...owner }: SiteAddressFieldsProps) {
+  const { t } = useTranslation();
+  const { text, suggestions, hasFailed, type, choose } = usePlaceSearch(owner);
+  const constraint = t('common.long_constraint_text');
+  const lookupError = hasFailed ? t('site.address_error') : undefined;
+
+  return (
+    <SpaceBetween size="l" className={styles.address}>
+      <ResponsiveFormField
+        label={<TranslatedText i18nKey="site.add.label.company" components={{ i: <i /> }} />}
+        // The same words are not shown twice.
+        {...(isInvalidLongText(companyName) ? { errorText: constraint } : { constraintText: constraint })}
+        stretch
+      >
+        <ResponsiveInput
+          data-cy="site-company-input"
+          value={companyName ?? ''}
+          onChange={({ detail }) => setCompanyName(detail.value || undefined)}
+        />
+      </ResponsiveFormField>
+      <ResponsiveFormField
+        label={<TranslatedText i18nKey="site.add.label.address" components={{ i: <i /> }} />}
+        errorText={isInvalidLongText(owner.place?.DisplayText) ? constraint : lookupError}
+        stretch
+      >
+        <ResponsiveAutosuggest
+          data-cy="site-address-input"
+          value={text}
+          options={suggestions}
+          // The service also finds what doesn't contain the text letter by letter.
+          filteringType="manual"
+          disableBrowserAutocorrect
+          enteredTextLabel={(entered) => entered}
+          clearAriaLabel={t('common.clear_search')}
+          onChange={({ detail }) => type(detail.value)}
+          onSelect={(event) => {
+            event.stopPropagation();
+            void choose(event.detail.selectedOption);
+          }}
+        />
+      </ResponsiveFormField>
+    </SpaceBetween>
+  );
+}

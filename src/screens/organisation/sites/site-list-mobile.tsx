@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
+import type { LocationRecord } from '../../../model/records';
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { DialogActionsMenu, dialogAction } from '../../../widgets/buttons/dialog-actions-menu';
+import { useLeaveDeletion } from '../../../widgets/buttons/use-leave-deletion';
+import { MobileList } from '../../../widgets/phone-lists/mobile-list';
+import { MobileListItem } from '../../../widgets/phone-lists/mobile-list-item';
+import { matchesSiteName, openSite, type SiteListProps } from './site-list';
+import { useSiteWording } from './use-site-wording';
+
+export function SiteListMobile({ sites, empty, actions }: SiteListProps) {
+  const { t } = useTranslation();
+  const wording = useSiteWording();
+  const [searchText, setSearchText] = useState('');
+  return (
+    <MobileList
+      titleText={t(wording.title)}
+      items={sites}
+      mapCallback={(site) => <SiteListItem key={site.Id} site={site} />}
+      filterCallback={(site) => matchesSiteName(site, searchText)}
+      searchText={searchText}
+      setSearchText={setSearchText}
+      searchPlaceholder={t(wording.search)}
+      actions={actions}
+      empty={empty}
+    />
+  );
+}
+
+function SiteListItem({ site }: { site: LocationRecord }) {
+  const { t } = useTranslation();
+  const wording = useSiteWording();
+  const mayWrite = useAccessRight('WRITE', 'SITE');
+  const showsAddress = useFeatureFlags().isFeatureFlagEnabled('locationMetadata') && site.Address;
+  useLeaveDeletion(site.Id);
+  return (
+    <MobileListItem
+      dataCy={`site-item-${site.Id}`}
+      main={site.DisplayName}
+      subs={[
+        showsAddress && (
+          <span key="address" data-cy="site-address">
+            {site.Address}
+          </span>
+        ),
+      ]}
+      onClick={() => openSite(site)}
+      actionsButton={
+        mayWrite && (
+          <DialogActionsMenu
+            id={site.Id}
+            variant="overflow"
+            ariaLabel={t('mobile_options.site')}
+            actions={[
+              { ...dialogAction('edit', modalDefinitions.editSite, { site }), textKey: wording.edit },
+              { ...dialogAction('delete', modalDefinitions.deleteSite, { site }), textKey: wording.delete },
+            ]}
+          />
+        )
+      }
+    />
+  );
+}

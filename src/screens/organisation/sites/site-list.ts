@@ -1,0 +1,20 @@
+import type { ReactNode } from 'react';
+import type { LocationRecord } from '../../../model/records';
+import { getHistory } from '../../../routing/hash-history';
+import { routes } from '../../../routing/routes';
+
+/** What the desk's table and the phone's list are given. */
+export interface SiteListProps {
+  sites: LocationRecord[];
+  empty: ReactNode;
+  actions: ReactNode;
+}
+
+/** The address makes it the current location. */
+export function openSite({ Id }: LocationRecord) {
+  getHistory().push(routes.assetList.url({ LocationId: Id }));
+}
+
+export function matchesSiteName({ DisplayName }: LocationRecord, text: string): boolean {
+  return DisplayName.toLowerCase().includes(text.toLowerCase());
+}

@@ -1,0 +1,22 @@
+import { toSitePath } from '../../../model/identifiers';
+import type { LocationRecord } from '../../../model/records';
+import { listSitesRequest } from '../../../service/requests/locations';
+import { getErrorType } from '../../../service/service-errors';
+import { randomId } from '../../../shared/names-and-ids';
+
+/** Right below the root's, however deep the location stands: its place is told by its parent. */
+export function newSitePath(rootLocation: LocationRecord): string {
+  return `${toSitePath(rootLocation.Id)}/${randomId()}`;
+}
+
+export function reloadLocations() {
+  // A failure has been shown.
+  listSitesRequest({ Recursive: true })
+    .doRequest()
+    .catch(() => {});
+}
+
+/** The service may know more than the screen: somebody else has deleted the location, or added to it. */
+export function reloadAfterRefusal(error: unknown) {
+  if (getErrorType(error)) reloadLocations();
+}

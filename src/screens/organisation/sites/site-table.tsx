@@ -1,0 +1,102 @@
+import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
+import { tableTitlePluralCount } from '../../../model/app-config';
+import type { LocationRecord } from '../../../model/records';
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { compareByDisplayName } from '../../../shared/display-names';
+import { AppButton } from '../../../widgets/buttons/app-button';
+import { LinkButton } from '../../../widgets/buttons/plain-buttons';
+import { useDropFragment } from '../../../widgets/dialogs/use-drop-fragment';
+import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
+import { AppTable } from '../../../widgets/tables/app-table';
+import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import type { AppColumnDefinition } from '../../../widgets/tables/responsive-table';
+import { sortAriaLabel } from '../../../widgets/tables/sort-aria-label';
+import { TableTitle } from '../../../widgets/tables/table-title';
+import { addressColumns } from './address-columns';
+import { matchesSiteName, openSite, type SiteListProps } from './site-list';
+
+export function SiteTable({ sites, empty, actions }: SiteListProps) {
+  const { t } = useTranslation();
+  const mayWrite = useAccessRight('WRITE', 'SITE');
+  const columns = useColumns();
+  const [selectedId, setSelectedId] = useState<string>();
+  const site = sites.find(({ Id }) => Id === selectedId);
+  const edit = useHashModal({ modalDefinition: modalDefinitions.editSite, props: { site } });
+  const deletion = useHashModal({ modalDefinition: modalDefinitions.deleteSite, props: { site } });
+  useDropFragment(!site && Boolean(edit.modal || deletion.modal));
+
+  const title = t('site.name', { count: tableTitlePluralCount });
+  const header = (
+    <TableTitle title={title} count={site ? `1/${sites.length}` : sites.length}>
+      <AppButton data-cy="site-delete" disabled={!site || !mayWrite} onClick={deletion.showModal}>
+        {t('site.delete.delete')}
+      </AppButton>
+      <AppButton data-cy="site-edit" disabled={!site || !mayWrite} onClick={edit.showModal}>
+        {t('site.edit')}
+      </AppButton>
+      {actions}
+    </TableTitle>
+  );
+
+  return (
+    <>
+      <AppTable
+        header={header}
+        items={sites}
+        columnDefinitions={columns}
+        trackBy="Id"
+        selectionType="single"
+        hasSelection
+        selectedItems={site ? [site] : []}
+        setSelectedItems={([chosen]) => setSelectedId(chosen?.Id)}
+        isItemDisabled={() => !mayWrite}
+        hasPagination
+        tableFiltering={{
+          filteringFunction: matchesSiteName,
+          filteringCountTextFunction: (count) => t('site.filtering.match_text', { count }),
+          filteringPlaceholder: t('site.filtering.placeholder'),
+        }}
+        ariaLabels={{
+          tableLabel: title,
+          itemSelectionLabel: (_, { DisplayName }) => `${t('table.select')} ${DisplayName}`,
+        }}
+        empty={empty}
+        noMatch={
+          <EmptyTableState
+            title={t('common.no_match_title')}
+            description={t('common.no_match_description')}
+          />
+        }
+      />
+      {edit.modal}
+      {deletion.modal}
+    </>
+  );
+}
+
+function useColumns() {
+  const { t } = useTranslation();
+  const hasAddresses = useFeatureFlags().isFeatureFlagEnabled('locationMetadata');
+  return useMemo(
+    (): AppColumnDefinition<LocationRecord>[] => [
+      {
+        id: 'siteName',
+        header: t('common.name'),
+        ariaLabel: ({ sorted, descending }) => sortAriaLabel(t('common.name'), sorted, descending, t),
+        cell: (site) => (
+          <LinkButton wordWrap onClick={() => openSite(site)}>
+            {site.DisplayName}
+          </LinkButton>
+        ),
+        sortingComparator: compareByDisplayName,
+        isDefaultSort: true,
+      },
+      { id: 'siteId', header: t('common.id'), cell: ({ Id }) => Id },
+      ...(hasAddresses ? addressColumns(t, 'site') : []),
+    ],
+    [t, hasAddresses],
+  );
+}

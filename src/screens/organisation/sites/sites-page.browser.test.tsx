@@ -1,0 +1,130 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram } from '../../../context/fixture-program';
+import { getHistory } from '../../../routing/hash-history';
+import { answerRequests, loseConnection, refusal } from '../../../service/fixture-fetch';
+import '../hierarchy/dialogs';
+import './dialogs';
+import { fixtureSites, hallAddress, openFixtureSites } from './fixture-sites';
+import { SitesPage } from './sites-page';
+
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const address = () => getHistory().location.pathname + getHistory().location.hash;
+
+async function open(
+  answers: Parameters<typeof answerRequests>[0],
+  ...start: Parameters<typeof openFixtureSites>
+) {
+  const plant = openFixtureSites(...start);
+  const calls = answerRequests({
+    ListSites: () => ({ SiteList: fixtureSites }),
+    UpdateSite: (body) => body,
+    search: () => ({ PlaceSummaries: [{ PlaceId: 'dock', DisplayText: 'Dock 7' }] }),
+    ...answers,
+  });
+  await render(<SitesPage />, { wrapper: FixtureProgram });
+  return {
+    ...plant,
+    sent: (name: string) => calls.filter((call) => call.name === name).map(({ body }) => body),
+  };
+}
+
+async function choose(name: string, action: string) {
+  await page.getByRole('radio', { name: `Select ${name}` }).click();
+  await button(action).click();
+}
+
+test.each([
+  ['another location is current', '/sites', { locationId: '/r//hall' }, '/', '//r'],
+  ['a site is to be added from there', '/sites#addSite', { locationId: '/r//hall' }, '/sites#addSite', '//r'],
+  ['the user may only read', '/sites', { right: 'READ' }, '/', '//r'],
+  ['the desk has the hierarchy page', '/sites', { flags: ['assetManagement5'] }, '/', '//r'],
+  ['a reload has lost the selection', '/sites#deleteSite', {}, '/sites', '//r'],
+] satisfies [string, string, Parameters<typeof openFixtureSites>[1], string, string][])(
+  'where the page leads when %s',
+  async (_, start, options, end, locationId) => {
+    const { store } = await open({}, start, options);
+    await expect.poll(() => store.getState().locations.currentLocationId).toBe(locationId);
+    await expect.poll(address).toBe(end);
+    if (end.endsWith('addSite')) await expect.element(page.getByRole('dialog')).toBeVisible();
+  },
+);
+
+test('a site that is opened stays the current one while its page is still on its way', async () => {
+  const { store } = await open({}, '/sites');
+  await button('Yard').click();
+  await expect.poll(() => store.getState().locations.currentLocationId).toBe('/r//yard');
+  expect(address()).toBe('/assets');
+});
+
+test('a phone lists what lies right below the current location, and offers a reader no change', async () => {
+  await open({}, '/sites', { flags: ['assetManagement5'], width: 360, right: 'READ' });
+  await expect.element(button('Yard')).toBeVisible();
+  expect(page.getByRole('button', { name: /Line|Options|Add/ }).elements()).toEqual([]);
+});
+
+test('a rename keeps the address that the project does not show', async () => {
+  const { sent } = await open({}, '/sites');
+  await choose('Hall', 'Edit site');
+  await page.getByLabelText('Site name').fill('Hall + 1');
+  await expect.element(button('Save')).toBeDisabled();
+  await page.getByLabelText('Site name').fill('Hall 1');
+  await button('Save').click();
+  await expect.element(button('Hall 1')).toBeVisible();
+  expect(sent('UpdateSite')).toEqual([{ Site: { Path: '/r/hall', DisplayName: 'Hall 1', ...hallAddress } }]);
+});
+
+test('a site that the service will not delete stays, and the user is told why', async () => {
+  const { flashes } = await open({ DeleteSite: () => refusal('INVALID_REQUEST') }, '/sites');
+  await choose('Hall', 'Delete site');
+  await page.getByPlaceholder('delete').fill('Delete');
+  await expect.element(button('Delete')).toBeDisabled();
+  await page.getByPlaceholder('delete').fill('delete');
+  await button('Delete').click();
+  await expect.poll(flashes).toMatchObject([{ phrase: 'errors.invalid_request.delete_site' }]);
+  await expect.poll(address).toBe('/sites');
+  await expect.element(button('Hall')).toBeVisible();
+});
+
+test('an address is searched once the typing rests, and saved only when it has been looked up', async () => {
+  let answerLookup = (_: unknown) => {};
+  const lookup = new Promise((resolve) => {
+    answerLookup = resolve;
+  });
+  const { sent } = await open({ dock: () => lookup }, '/sites', { flags: ['locationMetadata'] });
+  await choose('Yard', 'Edit site');
+  const field = page.getByRole('combobox');
+  await expect.element(field).toBeVisible();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  for (const text of ['7', '7 d']) {
+    await field.fill(text);
+    vi.advanceTimersByTime(499);
+  }
+  vi.advanceTimersByTime(1);
+  vi.useRealTimers();
+  await page.getByRole('option', { name: 'Dock 7' }).click();
+  expect(sent('search')).toEqual([{ PlaceText: '7 d', Language: 'en-US' }]);
+  await expect.element(button('Save')).toBeDisabled();
+  await expect.element(field).toHaveValue('7 d');
+
+  answerLookup({ Place: { DisplayText: 'Dock 7, Port', PlaceGeometry: [3, 4] } });
+  await expect.element(field).toHaveValue('Dock 7');
+  await button('Save').click();
+  await expect
+    .poll(() => sent('UpdateSite'))
+    .toMatchObject([{ Site: { Address: 'Dock 7, Port', Geolocation: [3, 4] } }]);
+});
+
+test('a lookup that fails says so and leaves no address', async () => {
+  const { sent } = await open({ dock: loseConnection }, '/sites', { flags: ['locationMetadata'] });
+  await choose('Hall', 'Edit site');
+  await page.getByRole('combobox').click();
+  await page.getByRole('option', { name: 'Dock 7' }).click();
+  await expect.element(page.getByRole('combobox')).toHaveAccessibleDescription(/Error looking up address/);
+  await button('Save').click();
+  await expect
+    .poll(() => sent('UpdateSite'))
+    .toEqual([{ Site: { Path: '/r/hall', DisplayName: 'Hall', CompanyName: 'Millers' } }]);
+});

@@ -1,0 +1,103 @@
+import { useEffect, useMemo } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
+import { useCurrentLocation, useHasDeeperEnabledLevel, useRootLocation } from '../../../access/use-locations';
+import { usePageAvailability } from '../../../access/use-page-availability';
+import { useAppContext } from '../../../context/app-context';
+import { useSelectLocation } from '../../../context/place/use-select-location';
+import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
+import { TranslatedText } from '../../../i18n/translated-text';
+import type { LocationRecord } from '../../../model/records';
+import { getHistory } from '../../../routing/hash-history';
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { routes } from '../../../routing/routes';
+import { useLocation } from '../../../routing/use-location';
+import { sortByDisplayName } from '../../../shared/display-names';
+import { useAppSelector } from '../../../store/store';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { usePageView } from '../../../telemetry/use-page-view';
+import { AppButton } from '../../../widgets/buttons/app-button';
+import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
+import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import { SiteListMobile } from './site-list-mobile';
+import { reloadLocations } from './site-requests';
+import { SiteTable } from './site-table';
+import styles from './sites.module.css';
+import { usePageGate } from './use-page-gate';
+import { useSiteWording } from './use-site-wording';
+
+/** The sites of the project; where it has a hierarchy, the locations right below the current one. */
+export function SitesPage() {
+  usePageView('sites');
+  useAllowInAppUpdate();
+  useEffect(reloadLocations, []);
+  const isMobile = useIsMobile();
+  const { siteList: isOfferedAtDesk } = usePageAvailability();
+  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  const { selectLocation } = useSelectLocation();
+  const root = useRootLocation();
+  const current = useCurrentLocation();
+  const wantsToAdd = useLocation().hash === `#${modalDefinitions.addSite.id}`;
+
+  const isAway = !hasLocations && current?.Id !== root?.Id;
+  const isShown = !isAway && (isMobile || isOfferedAtDesk);
+  useEffect(() => {
+    // Not while the page only waits for the next one to arrive.
+    const isOnPage = routes.siteList.match(getHistory().location.pathname);
+    if (isAway && isOnPage) selectLocation(root?.Id);
+  }, [isAway, root?.Id, selectLocation]);
+  // A link that adds a site works from every location: the page follows as soon as the root is current.
+  usePageGate('siteList', isShown || (isAway && wantsToAdd && !root?.Restricted));
+
+  return isShown && current && <Sites key={current.Id} parent={current} hasLocations={hasLocations} />;
+}
+
+function Sites({ parent, hasLocations }: { parent: LocationRecord; hasLocations: boolean }) {
+  const { t } = useTranslation();
+  const { brandConfig } = useAppContext();
+  const wording = useSiteWording();
+  const List = useIsMobile() ? SiteListMobile : SiteTable;
+  const mayWrite = useAccessRight('WRITE', 'SITE');
+  const mayAdd = useHasDeeperEnabledLevel(parent) && mayWrite;
+
+  const stored = useAppSelector(({ locations }) =>
+    hasLocations ? locations.locationChildren[parent.Id] : locations.locationsById,
+  );
+  const sites = useMemo(
+    () => sortByDisplayName(Object.values(stored ?? {}).filter(({ Id }) => Id !== parent.Id)),
+    [stored, parent.Id],
+  );
+
+  const add = useHashModal<object>({
+    modalDefinition: hasLocations ? modalDefinitions.addLocation : modalDefinitions.addSite,
+    props: { parentLocation: parent },
+  });
+  const addButton = (variant: 'primary' | 'normal') =>
+    mayAdd && (
+      <AppButton variant={variant} data-cy="add-site" onClick={add.showModal}>
+        {t(wording.add)}
+      </AppButton>
+    );
+  const empty = (
+    <EmptyTableState
+      maxWidth="57.3rem"
+      title={t(wording.empty)}
+      description={
+        <TranslatedText i18nKey={mayAdd ? wording.howToAdd : wording.cannotAdd} components={{ b: <b /> }} />
+      }
+    >
+      <div>
+        {addButton('normal')}
+        <img className={styles.picture} src={brandConfig.siteEmptyImg} alt={t(wording.empty)} />
+      </div>
+    </EmptyTableState>
+  );
+
+  return (
+    <>
+      <List sites={sites} empty={empty} actions={addButton('primary')} />
+      {mayAdd && add.modal}
+    </>
+  );
+}

@@ -1,0 +1,77 @@
+import { useEffect, useState } from 'react';
+import type { Place } from '../../../model/wire-records';
+import { useRequest } from '../../../service/hooks/use-request';
+import { isCancel } from '../../../service/request-error';
+import { getPlaceRequest, searchPlaceSuggestionsRequest } from '../../../service/requests/places';
+import { useEventCallback } from '../../../shared/use-event-callback';
+import { useAppSelector } from '../../../store/store';
+import type { SelectOption } from '../../../widgets/kit-facade';
+
+export interface PlaceOwner {
+  place?: Place;
+  setPlace: (place: Place | undefined) => void;
+  /** True while a chosen suggestion is looked up. */
+  setLoading: (isLoading: boolean) => void;
+}
+
+const searchDelay = 500;
+
+/** Suggests places for a text. Only a suggestion that was chosen and looked up becomes the place. */
+export function usePlaceSearch({ place, setPlace, setLoading }: PlaceOwner) {
+  const Language = useAppSelector(({ userSettings }) => userSettings.language) || 'en';
+  const [text, setText] = useState(place?.DisplayText ?? '');
+  const [searchText, setSearchText] = useState(text);
+  const [suggestions, setSuggestions] = useState<SelectOption[]>([]);
+  const [hasFailed, setFailed] = useState(false);
+  const lookup = useRequest(getPlaceRequest);
+
+  useEffect(() => {
+    const timer = setTimeout(setSearchText, searchDelay, text);
+    return () => clearTimeout(timer);
+  }, [text]);
+
+  const dropPlace = useEventCallback(() => setPlace(undefined));
+  useEffect(() => {
+    if (!searchText) {
+      setSuggestions([]);
+      dropPlace();
+      return;
+    }
+    setFailed(false);
+    const request = searchPlaceSuggestionsRequest({ PlaceText: searchText, Language });
+    request.doRequest().then(
+      ({ data }) =>
+        setSuggestions(
+          data.PlaceSummaries.map(({ DisplayText, PlaceId = '' }) => ({
+            label: DisplayText,
+            value: PlaceId,
+          })),
+        ),
+      (error) => isCancel(error) || setFailed(true),
+    );
+    return request.cancel;
+  }, [searchText, Language, dropPlace]);
+
+  useEffect(() => setLoading(lookup.status === 'LOADING'), [lookup.status, setLoading]);
+
+  function type(typed: string) {
+    // A choice is first reported as a change to its identifier.
+    if (!suggestions.some(({ value }) => value === typed)) setText(typed);
+  }
+
+  async function choose({ value, label }: Partial<SelectOption> = {}) {
+    if (!value || !label) return;
+    setFailed(false);
+    try {
+      setPlace((await lookup.doRequest({ PlaceId: value })).Place);
+      setText(label);
+    } catch (error) {
+      if (isCancel(error)) return;
+      setFailed(true);
+      setPlace(undefined);
+      setText('');
+    }
+  }
+
+  return { text, suggestions, hasFailed, type, choose };
+}

@@ -1,0 +1,40 @@
+import { useTranslation } from 'react-i18next';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
+import { useSiteRights } from '../../../access/use-site-rights';
+import { useSelectLocation } from '../../../context/place/use-select-location';
+import { setSelectSiteOpen } from '../../../context/use-select-site-open';
+import { getHistory } from '../../../routing/hash-history';
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { routes } from '../../../routing/routes';
+import { UnstyledInlineButton } from '../../../widgets/buttons/plain-buttons';
+import styles from './site-selector.module.css';
+
+/** The ways to the list of sites, in a project that has no hierarchy page. */
+export function SiteManagementLinks({ rootLocationId }: { rootLocationId: string }) {
+  const { t } = useTranslation();
+  const { canManageSite } = useSiteRights();
+  const { selectLocation } = useSelectLocation();
+  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  if (!canManageSite || hasLocations) return null;
+
+  function goTo(address: string) {
+    if (address !== getHistory().location.pathname) getHistory().push(address);
+    // Only now: on a list of one location it would lead to the root's list instead.
+    selectLocation(rootLocationId);
+    setSelectSiteOpen(false);
+  }
+
+  const link = (textKey: string, address: string) => (
+    <div className={styles.row}>
+      <UnstyledInlineButton role="link" className={styles.label} onClick={() => goTo(address)}>
+        {t(textKey)}
+      </UnstyledInlineButton>
+    </div>
+  );
+  return (
+    <div className={styles.management}>
+      {link('site.add_new_site', modalDefinitions.addSite.path())}
+      {link('site.manage_site_plural', routes.siteList.url())}
+    </div>
+  );
+}

@@ -1,0 +1,14 @@
+import { useEffect } from 'react';
+import { getHistory } from '../../routing/hash-history';
+import { actionMenuHash } from './action-menu-hash';
+
+/** A deleted row takes its menu's dialog along before that can close, and the address would go on naming it. */
+export function useLeaveDeletion(menuId: string) {
+  useEffect(
+    () => () => {
+      const { pathname, search, hash } = getHistory().location;
+      if (hash === actionMenuHash('delete', menuId)) getHistory().replace(pathname + search);
+    },
+    [menuId],
+  );
+}

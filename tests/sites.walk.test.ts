@@ -1,0 +1,78 @@
+import type { Page } from 'playwright';
+import { expect, inject, test } from 'vitest';
+import { sampleProjects } from '../simulators/common/sample-projects';
+import { openPage } from './open-page';
+
+const program = inject('programAddress');
+const project = sampleProjects.find(({ userConfig }) => userConfig.projectId === 'group-works');
+
+let page: Page;
+const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
+const byCy = (id: string) => page.locator(`[data-cy="${id}"]`);
+const select = (name: string) => page.getByRole('radio', { name: `Select ${name}` }).click();
+
+async function signIn(person: string, FeatureFlags: string[]) {
+  page = await openPage();
+  await page.route(/feature-?flags/i, (route) => route.fulfill({ json: { FeatureFlags } }));
+  await page.goto(`${program}/?${new URLSearchParams({ ...project?.userConfig })}`);
+  await page.getByRole('button', { name: new RegExp(`^${person} [A-Z]`) }).click();
+  await byCy('select-site').waitFor();
+}
+
+async function confirm(message: string) {
+  await byCy('modal-confirm').click();
+  await page.getByText(message).first().waitFor();
+}
+
+test('a manager adds a location with its address at the desk, and deletes it on a phone', async () => {
+  await signIn('Reliability manager', ['assetManagement5', 'locationMetadata']);
+  await page.getByText('Hierarchy management').click();
+  await page.getByRole('tab', { name: 'Assign' }).click();
+  await select('Works with users from groups');
+  await button('Add location').click();
+  await page.getByLabel('Location name').fill('Depot <b>');
+  await byCy('level-select').click();
+  await page.getByRole('option', { name: 'Level 4' }).click();
+  await page.getByLabel('Site address').fill('norholm quay');
+  await page.getByRole('option', { name: 'Quay Road 10, Norholm' }).click();
+  await expect.poll(() => page.getByLabel('Site address').first().inputValue()).toBe('Quay Road 10, Norholm');
+  await confirm('Successfully added location "Depot <b>" to Level 4');
+  await page.getByRole('row', { name: 'Depot <b> Quay Road 10' }).waitFor();
+
+  await page.setViewportSize({ width: 360, height: 740 });
+  await byCy('toggle-menu').click();
+  await page.getByText('Locations', { exact: true }).first().click();
+  await page.locator('[data-cy^=site-item]', { hasText: 'Depot' }).locator('[data-cy=actions]').click();
+  await button('Delete location').click();
+  await confirm('deleted successfully');
+  await expect.poll(() => new URL(page.url()).hash).toBe('#/sites');
+});
+
+test('without a hierarchy the selector leads to the sites, from wherever the manager is', async () => {
+  await signIn('Reliability manager', []);
+  await byCy('select-site').click();
+  await page.getByRole('link', { name: 'Add new site' }).click();
+  await page.getByLabel('Site name').fill('Annex');
+  await confirm('Site "Annex" added');
+
+  await byCy('select-site').click();
+  await page.getByRole('link', { name: 'Annex' }).click();
+  await page.waitForURL(/#\/assets\?location-id/);
+  await byCy('select-site').getByText('Annex').click();
+  await page.getByRole('link', { name: 'Manage sites' }).click();
+  await select('Annex');
+  await button('Delete site').click();
+  await page.getByPlaceholder('delete').fill('delete');
+  await confirm('You successfully deleted "Annex"');
+});
+
+test.each([
+  ['Technician', 'hierarchy', ['assetManagement5']],
+  ['Viewer', 'sites', []],
+])('a %s is not offered the %s, and its address leads to the assets', async (person, path, flags) => {
+  await signIn(person, flags);
+  await page.goto(`${program}/#/${path}`);
+  await page.waitForURL(/#\/assets/);
+  await byCy('select-site').click();
+  expect(await page.getByText(/^(Hierarchy management|Sites|Manage sites)$/).count()).toBe(0);
+});
