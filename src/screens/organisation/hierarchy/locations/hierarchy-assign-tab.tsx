@@ -69,6 +69,7 @@ export function HierarchyAssignTab() {
       columnDefinitions={columns}
       filteringText={filteringText}
       expandChildren={expandNode}
+      wrapLines
       trackBy="Id"
       selectionType="single"
       selectedItems={items.filter(({ Id }) => Id === selectedId)}

@@ -4,7 +4,12 @@ import type { LocationsState } from '../../../../store/slices/locations';
 
 export interface LocationRow extends LocationRecord {
   descendants: number;
+  /** Made once, not for every key that is typed. */
+  searchText: string;
 }
+
+/** Not the flag and the geometry: as texts they would read "false" and "[object Object]". */
+const searchedFields = ['DisplayName', 'Address', 'CompanyName', 'HierarchyLevel', 'Id', 'ParentId'] as const;
 
 type LocationChildren = LocationsState['locationChildren'];
 
@@ -18,6 +23,7 @@ export function toLocationRows(
     CompanyName: undefined,
     ...location,
     descendants: countDescendants(location, locationChildren),
+    searchText: searchedFields.map((field) => location[field]).join('\n').toLowerCase(),
   }));
 }
 
@@ -26,10 +32,6 @@ function countDescendants({ Id }: LocationRecord, locationChildren: LocationChil
   return children.reduce((sum, child) => sum + 1 + countDescendants(child, locationChildren, depth + 1), 0);
 }
 
-/** Not the flag and the geometry: as texts they would read "false" and "[object Object]". */
-const searchedFields = ['DisplayName', 'Address', 'CompanyName', 'HierarchyLevel', 'Id', 'ParentId'] as const;
-
-export function matchesLocation(location: LocationRecord, text: string): boolean {
-  const sought = text.toLowerCase();
-  return searchedFields.some((field) => `${location[field] ?? ''}`.toLowerCase().includes(sought));
+export function matchesLocation({ searchText }: LocationRow, text: string): boolean {
+  return searchText.includes(text.toLowerCase());
 }
