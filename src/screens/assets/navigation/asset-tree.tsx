@@ -1,6 +1,7 @@
 import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual';
 import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
+import { useSelectSiteOpen } from '../../../context/use-select-site-open';
 import type { AssetRecord } from '../../../model/records';
 import { getHistory } from '../../../routing/hash-history';
 import type { ListLoader } from '../../../service/hooks/use-list-loader';
@@ -47,10 +48,11 @@ export function AssetTree({ items, listLoader, canStealFocus, expandedAssets, se
     if (needsNextPage) listLoader?.fetchMore();
   }, [needsNextPage, listLoader]);
 
+  const isChoosingSite = useSelectSiteOpen();
   const reveal = useEventCallback((row: HTMLElement) => {
     row.scrollIntoView({ block: 'nearest' });
-    // A dialog that the address names keeps the focus, too.
-    if (canStealFocus && !getHistory().location.hash) row.focus();
+    // A dialog that the address names keeps the focus, too, and the open site selector would close.
+    if (canStealFocus && !isChoosingSite && !getHistory().location.hash) row.focus();
   });
 
   return (

@@ -23,7 +23,10 @@ export function toLocationRows(
     CompanyName: undefined,
     ...location,
     descendants: countDescendants(location, locationChildren),
-    searchText: searchedFields.map((field) => location[field]).join('\n').toLowerCase(),
+    searchText: searchedFields
+      .map((field) => location[field])
+      .join('\n')
+      .toLowerCase(),
   }));
 }
 
