@@ -5,6 +5,7 @@ import styles from './chart-drawing.module.css';
 import { featureLineColor, type MainFeature } from './chart-features';
 import { type ChartLayout, chartHeight, valueLabelDistance } from './rules/chart-layout';
 import { clockText, dayText } from './rules/chart-texts';
+import { dotRadius } from './rules/series-paths';
 import { thresholdLines } from './thresholds';
 
 interface LayerProps {
@@ -132,7 +133,7 @@ function Series({ layout: { series, isDense } }: LayerProps) {
       data-cy={`${feature}-series`}
     >
       {line && <path d={line} strokeWidth={isDense ? 1 : 2} />}
-      {dots && <path d={dots} strokeWidth={line ? 4 : 6} />}
+      {dots && <path d={dots} strokeWidth={line ? 4 : 2 * dotRadius} />}
     </g>
   ));
 }

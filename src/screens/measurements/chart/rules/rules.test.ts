@@ -25,10 +25,10 @@ describe('series', () => {
     const { dots = '' } = scatterPaths(placed, 'temperature', same);
 
     expect(line.split('L').length).toBeLessThanOrEqual(4 * 300);
-    expect(dots.split('M').length).toBeLessThan(8 * 300);
+    expect(dots.split('M').length).toBeLessThan(2 * 300);
     for (const peak of Object.values(peaks)) {
       expect(line).toContain(`,${peak}L`);
-      expect(dots).toContain(`,${peak}h`);
+      expect(dots).toContain(`,${peak}V${peak}M`);
     }
     const pointable = pointableRows(placed, 'temperature').map(({ row }) => row.Timestamp);
     expect(pointable).toEqual(expect.arrayContaining([7001, 12345]));
@@ -58,7 +58,7 @@ describe('series', () => {
     }));
     expect(linePaths(placeRows(rows, same), 'temperature', same)).toEqual({
       line: 'M1,0L2,0L3,0M5,0ZM50,0L51,0',
-      dots: 'M5,0h0',
+      dots: 'M5,0V0',
     });
   });
 });

@@ -10,11 +10,13 @@ export interface PlacedRow {
   followsGap: boolean;
 }
 
-/** The line of a series and, as the ends of empty strokes, its dots. */
+/** The line of a series and, as strokes with round ends, its dots. */
 export interface SeriesPaths {
   line?: string;
   dots?: string;
 }
+
+export const dotRadius = 3;
 
 /** One lost measurement is bridged; two in a row are a gap. */
 const gapFactor = 2.5;
@@ -75,13 +77,28 @@ function toVertices(
   return vertices;
 }
 
-/** Of the dots on one pixel only one can be seen. */
+/**
+ * Dots of one pixel column that run into each other become one stroke, which looks the same: a browser takes
+ * most of a second to paint 15,000 overlapping circles.
+ */
 function dotsPath(vertices: readonly Vertex[]): string | undefined {
-  const dots = new Set<string>();
+  const columns = new Map<number, number[]>();
   for (const [x, y] of vertices) {
-    if (!Number.isNaN(y)) dots.add(`M${Math.round(x)},${Math.round(y)}h0`);
+    if (Number.isNaN(y)) continue;
+    const column = columns.get(Math.round(x)) ?? [];
+    columns.set(Math.round(x), column);
+    column.push(Math.round(y));
   }
-  return [...dots].join('') || undefined;
+  let path = '';
+  for (const [x, column] of columns) {
+    column.sort((one, other) => one - other);
+    const areApart = (index: number) => !(Number(column[index + 1]) - Number(column[index]) <= dotRadius);
+    for (const [index, y] of column.entries()) {
+      if (areApart(index - 1)) path += `M${x},${y}`;
+      if (areApart(index)) path += `V${y}`;
+    }
+  }
+  return path || undefined;
 }
 
 /** One row for each pixel column, that of its highest value: a peak that can be seen can be pointed at. */
