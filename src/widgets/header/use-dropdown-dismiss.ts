@@ -8,7 +8,8 @@ export function useDropdownDismiss(isOpen: boolean, close: () => void) {
   });
   useEffect(() => {
     if (!isOpen) return;
-    document.addEventListener('keydown', handleKey);
-    return () => document.removeEventListener('keydown', handleKey);
+    // Before a dialog above it takes the key: once that has closed, the same press would pass for a second one.
+    document.addEventListener('keydown', handleKey, true);
+    return () => document.removeEventListener('keydown', handleKey, true);
   }, [isOpen, handleKey]);
 }

@@ -1,0 +1,133 @@
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProviders, fixtureHall, signInToFixture } from '../../../context/fixture-program';
+import { toPositionRecord } from '../../../model/record-converters';
+import { getHistory } from '../../../routing/hash-history';
+import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
+import { setAccessRights } from '../../../store/slices/access-rights';
+import { FlashAlerts } from '../../../widgets/states/flash-alerts';
+import './dialogs';
+import {
+  getUploadImageData,
+  ImageUploadState,
+  setUploadImageData,
+  setUploadImageState,
+} from './pending-upload';
+import { PositionImagesGallery } from './position-images-gallery';
+
+const position = toPositionRecord({ SitePath: '/r/hall', AssetPath: '/pump/bearing' });
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+const see = (text: string) => expect.element(page.getByText(text).first()).toBeVisible();
+const picture = page.getByRole('dialog').getByAltText('Sensor');
+const expectPicture = (id: string) =>
+  expect.element(picture).toHaveAttribute('src', expect.stringMatching(`/full-${id}$`));
+
+function grant(ASSET: 'READ' | 'WRITE') {
+  signInToFixture().dispatch(setAccessRights({ currentLocationId: fixtureHall.Id, accessRights: { ASSET } }));
+}
+
+beforeEach(() => {
+  grant('WRITE');
+  getHistory().push('/positions/p');
+});
+
+/** `beforeAnswer` gets the id of the one image that was asked for, if it was one. */
+async function show(ids: string[], beforeAnswer?: (id: string | null) => unknown) {
+  const remove = (id: string) => () => void ids.splice(ids.indexOf(id), 1);
+  answerRequests({
+    async 'position-image-associations'(_, { url }) {
+      const asked = new URL(url).searchParams.get('image-id');
+      await beforeAnswer?.(asked);
+      return {
+        PositionImageAssociations: (asked ? [asked] : ids).map((PositionImageId) => ({
+          PositionImageId,
+          DownloadOriginalImageUrl: `full-${PositionImageId}`,
+          DownloadThumbnailImageUrl: `small-${PositionImageId}`,
+        })),
+      };
+    },
+    ...Object.fromEntries(ids.map((id) => [id, remove(id)])),
+  });
+  await render(
+    <>
+      <FlashAlerts />
+      <PositionImagesGallery position={position} />
+    </>,
+    { wrapper: FixtureProviders },
+  );
+}
+
+function swipe(pixels: number) {
+  for (const [type, screenX] of [
+    ['touchstart', 100],
+    ['touchend', 100 + pixels],
+  ]) {
+    document.dispatchEvent(Object.assign(new Event(String(type)), { changedTouches: [{ screenX }] }));
+  }
+}
+
+test('the viewer starts at the clicked photo and goes round by keys, buttons and swipes', async () => {
+  grant('READ');
+  await show(['a', 'b', 'c']);
+  await button('Thumbnail').last().click();
+  await expectPicture('c');
+  await userEvent.keyboard('{ArrowRight}');
+  await expectPicture('a');
+  await button('Previous').click();
+  await expectPicture('c');
+  swipe(29);
+  swipe(30);
+  await expectPicture('b');
+  expect(button('Delete').query()).toBeNull();
+  await userEvent.keyboard('{Escape}');
+  expect(getHistory().location.hash).toBe('');
+});
+
+test('only the photo on show can be deleted', async () => {
+  const ids = ['a', 'b'];
+  await show(ids, (id) => id === 'b' && new Promise(() => {}));
+  await button('Thumbnail').first().click();
+  await expectPicture('a');
+  await button('Next').click();
+  await expect.element(button('Delete')).toBeDisabled();
+  await button('Previous').click();
+  await button('Delete').click();
+  await see('Successfully deleted image.');
+  await see('1/5');
+  expect(ids).toEqual(['b']);
+});
+
+test('a list that failed does not pass for an empty one', async () => {
+  await show([], vi.fn().mockImplementationOnce(loseConnection));
+  await expect.element(button('Try again')).toBeVisible();
+  expect(page.getByText('No images').query()).toBeNull();
+  await button('Try again').click();
+  await see('No images');
+});
+
+test('a photo from the phone goes to the upload, and shows when that is done', async () => {
+  vi.stubGlobal('phoneShell', {
+    platformId: 'android',
+    dialogs: { confirm: async () => 1 },
+    camera: { getPicture: async () => 'file' },
+    files: { read: async () => new Uint8Array(3) },
+  });
+  onTestFinished(() => void Reflect.deleteProperty(globalThis, 'phoneShell'));
+  const ids: string[] = [];
+  await show(ids);
+  await button('Add image').click();
+  await expect.element(button('Add image')).not.toBeInTheDocument();
+  expect(getUploadImageData()).toMatchObject({
+    PositionId: position.Id,
+    SitePath: '/r/hall',
+    PositionPath: '/pump/bearing',
+    ImageData: [{ ImageSize: 3 }],
+  });
+
+  ids.push('a');
+  setUploadImageState(ImageUploadState.DONE);
+  setUploadImageData(undefined);
+  await see('1/5');
+  await expect.element(button('Add image')).toBeVisible();
+});

@@ -1,0 +1,28 @@
+import { expect, test } from 'vitest';
+import { render } from 'vitest-browser-react';
+import { AppContext, type AppContextValue } from '../../../context/app-context';
+import { ModelStatusList } from './model-status-list';
+
+test.each([
+  ['mm', 'celsius', '4.50 mm/s', '20.0 °C'],
+  ['inch', 'fahrenheit', '0.177 inch/s', '68.0 °F'],
+])(
+  'values are told in %s and %s, in a fixed order',
+  async (lengthUnit, temperatureUnit, velocity, degrees) => {
+    const modelStatus = {
+      TEMPERATURE_ML: { value: 20 },
+      VIBRATION_ML: { value: Number.NaN },
+      VIBRATION_ISO: { value: 0.0045 },
+    };
+    const { container } = await render(
+      <AppContext value={{ userPreferences: { lengthUnit, temperatureUnit } } as AppContextValue}>
+        <ModelStatusList modelStatus={modelStatus} />
+      </AppContext>,
+    );
+    expect([...container.querySelectorAll('li')].map((item) => item.textContent.trim())).toEqual([
+      `Class vibration threshold detected at ${velocity}`,
+      'Total vibration ML detected at',
+      `Temperature ML detected at ${degrees}`,
+    ]);
+  },
+);
