@@ -1,6 +1,7 @@
 import { expect, inject, test } from 'vitest';
 import { toDemonstration } from '../simulators/common/sample-projects';
 import { openPage } from './open-page';
+import { signIn } from './sign-in';
 
 const browserForm = inject('programAddress');
 const demonstration = `/?${new URLSearchParams({ ...toDemonstration().userConfig })}`;
@@ -24,4 +25,36 @@ test('a phone gets the NFC reader when it signs in, and a desk gets nothing of N
     .poll(async () => (await ofPhone()).includes('enterReaderMode'), { timeout: 20_000 })
     .toBe(true);
   expect((await ofDesk()).match(/enterReaderMode|transceive|SENSOR_COMMISSIONING_/g)).toBeNull();
+});
+
+test('a new position gets its sensor, and is found again by holding the phone to it', async () => {
+  const page = await signIn('phone', 'Reliability manager');
+  const byCy = (id: string) => page.locator(`[data-cy=${id}]`);
+  const header = byCy('position-header').getByText('Tail bearing');
+  async function touchSensor() {
+    await page.getByText('Hold your phone close to').first().waitFor();
+    await page.evaluate(() => window.phoneSimulator.touchSensor('A0B1C2D3E4F5'));
+  }
+
+  await byCy('toggle-menu').click();
+  await page.getByText('Assets', { exact: true }).first().click();
+  const assetList = page.url();
+  await page.getByText('Reel drive', { exact: true }).click();
+  await byCy('add-position').click();
+  await page.getByRole('dialog').getByRole('textbox').first().fill('Tail bearing');
+  await page.getByText('Select type').click();
+  await byCy('select-option-BEARING').click();
+  await page.getByText('Select class').click();
+  await page.getByRole('button', { name: /^Class II\b/ }).click();
+  await byCy('modal-confirm').click();
+  await touchSensor();
+  await page.getByRole('tab', { name: 'Details' }).click();
+  await byCy('serialNumber').getByText('A0B1C2D3E4F5').waitFor();
+
+  await page.goto(assetList);
+  await byCy('search-sensor-by-nfc-btn').click();
+  await byCy('modal-confirm').click();
+  await touchSensor();
+  await header.waitFor();
+  expect(await byCy('pair-sensor').count()).toBe(0);
 });

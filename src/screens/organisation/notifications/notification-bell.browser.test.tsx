@@ -74,7 +74,9 @@ test('opening a notification leads to its position and marks it seen, once', asy
   const sent = await show([alarm]);
   await bell.click();
   await expect.element(clearAll).toHaveFocus();
-  await expect.element(rows).toHaveTextContent(/Alarm: Pump <1> & co.*detected at 0.177 inch\/s.*2 hours ago/);
+  await expect
+    .element(rows)
+    .toHaveTextContent(/Alarm: Pump <1> & co.*detected at 0.177 inch\/s.*2 hours ago/);
   await rows.click();
   expect(getHistory().location.pathname).toBe(pumpAddress);
   await expect.element(counter).not.toBeInTheDocument();

@@ -18,6 +18,7 @@ import { SensorPanelMobile } from '../sensor/sensor-panel-mobile';
 import { hasReported } from '../sensor/sensor-texts';
 import { alertCountForTab } from './alert-count-for-tab';
 import { PositionDetails, PositionDetailsMobile } from './position-details';
+import styles from './position-page.module.css';
 import { useActiveTab } from './use-active-tab';
 import { useLastGatewayName } from './use-last-gateway-name';
 
@@ -69,7 +70,9 @@ export function PositionTabs(props: PositionTabsProps) {
       content:
         measurementsAccess &&
         (isMobile ? (
-          <MeasurementTabMobile {...charts} sensor={sensor} />
+          <div className={styles.charts}>
+            <MeasurementTabMobile {...charts} sensor={sensor} />
+          </div>
         ) : (
           <MeasurementPanel {...charts} asset={asset} />
         )),
@@ -78,6 +81,8 @@ export function PositionTabs(props: PositionTabsProps) {
 
   return (
     <Tabs
+      className={isMobile ? styles.phoneTabs : undefined}
+      disableContentPaddings={isMobile}
       activeTabId={activeTabId}
       onChange={({ detail }) => setActiveTabId(detail.activeTabId)}
       tabs={[

@@ -1,0 +1,16 @@
+import { inject } from 'vitest';
+import { sampleProjects } from '../simulators/common/sample-projects';
+import { openPage } from './open-page';
+
+const project = sampleProjects.find(({ userConfig }) => userConfig.projectId === 'norholm-works');
+
+/** Opens the sample plant at a desk or in the phone app, as the person of that name at the portal. */
+export async function signIn(form: 'phone' | 'desk', person: string) {
+  const isPhone = form === 'phone';
+  const program = inject('programAddress').replace('localhost', isPhone ? 'phone.localhost' : 'localhost');
+  const page = await openPage(isPhone ? { viewport: { width: 360, height: 740 } } : {});
+  await page.goto(`${program}/?${new URLSearchParams({ ...project?.userConfig })}`);
+  const portal = isPhone ? page.frameLocator('iframe') : page;
+  await portal.getByRole('button', { name: new RegExp(`^${person} [A-Z]`) }).click();
+  return page;
+}
