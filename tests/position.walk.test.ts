@@ -5,11 +5,8 @@ test('an alarm is acknowledged and closed without a finding, which mutes its thr
   const page = await signIn('desk', 'Technician');
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   const commentary = page.locator('[data-cy=commentary-box-panel]');
-  const showsState = async (state: string) => {
-    await commentary.locator('[data-cy=asset-state-badge]').getByText(state).waitFor();
-    // The tree's row of the position follows without waiting for a poll.
-    expect(await page.locator('[aria-current]', { hasText: 'Pump' }).first().innerText()).toContain(state);
-  };
+  const showsState = (state: string) =>
+    commentary.locator('[data-cy=asset-state-badge]').getByText(state).waitFor();
 
   await page.getByText('Assets', { exact: true }).first().click();
   await page.getByText('Feed water pump 1', { exact: true }).first().click();
@@ -32,6 +29,10 @@ test('an alarm is acknowledged and closed without a finding, which mutes its thr
 
   await button('Acknowledge').click();
   await showsState('Maintenance');
+  // The tree follows without waiting for a poll.
+  expect(await page.locator('[aria-current]', { hasText: 'Pump' }).first().innerText()).toContain(
+    'Maintenance',
+  );
   await button('Resolve').click();
   await page.goBack();
   await page.getByRole('dialog').waitFor({ state: 'detached' });

@@ -40,6 +40,7 @@ test('a new position gets its sensor, and is found again by holding the phone to
   await page.getByText('Assets', { exact: true }).first().click();
   const assetList = page.url();
   await page.getByText('Reel drive', { exact: true }).click();
+  await byCy('view-asset').click();
   await byCy('add-position').click();
   await page.getByRole('dialog').getByRole('textbox').first().fill('Tail bearing');
   await page.getByText('Select type').click();

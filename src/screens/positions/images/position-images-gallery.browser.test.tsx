@@ -43,7 +43,7 @@ async function show(ids: string[], beforeAnswer?: (id: string | null) => unknown
         PositionImageAssociations: (asked ? [asked] : ids).map((PositionImageId) => ({
           PositionImageId,
           DownloadOriginalImageUrl: `full-${PositionImageId}`,
-          DownloadThumbnailImageUrl: `small-${PositionImageId}`,
+          DownloadThumbnailImageUrl: PositionImageId === 'new' ? undefined : `small-${PositionImageId}`,
         })),
       };
     },
@@ -96,6 +96,20 @@ test('only the photo on show can be deleted', async () => {
   await see('Successfully deleted image.');
   await see('1/5');
   expect(ids).toEqual(['b']);
+});
+
+test('the list is polled only while a thumbnail is still being made', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const ids = ['new'];
+  const asked = vi.fn();
+  await show(ids, asked);
+  await see('1/5');
+  ids.splice(0, 1, 'a', 'b');
+  await vi.advanceTimersByTimeAsync(10_000);
+  await see('2/5');
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(asked).toHaveBeenCalledTimes(2);
 });
 
 test('a list that failed does not pass for an empty one', async () => {

@@ -9,7 +9,7 @@ import { getHistory } from '../../../routing/hash-history';
 import { modalDefinitions } from '../../../routing/modal-definitions';
 import { useEventCallback } from '../../../shared/use-event-callback';
 import { type AlertHandle, showAlert } from '../../../store/flash-messages';
-import { Button } from '../../../widgets/kit-facade';
+import { AppButton } from '../../../widgets/buttons/app-button';
 import { Spacer } from '../../../widgets/panels/spacer';
 import { hasReported } from '../sensor/sensor-texts';
 
@@ -60,9 +60,12 @@ function GatewayNeeded() {
       {mayAddGateway && (
         <>
           <Spacer />
-          <Button onClick={() => getHistory().push(modalDefinitions.addGateway.path({ LocationId }))}>
+          <AppButton
+            className="do-not-overwrite-style"
+            onClick={() => getHistory().push(modalDefinitions.addGateway.path({ LocationId }))}
+          >
             {t('sensor.offlineAlert.button')}
-          </Button>
+          </AppButton>
         </>
       )}
     </>

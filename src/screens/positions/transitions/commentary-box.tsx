@@ -26,7 +26,7 @@ export function CommentaryBox(props: CommentaryBoxProps) {
     <TranslatedText i18nKey="commentary_box.sensor_offline_desktop" components={{ b: <b /> }} />
   );
   return (
-    <ContentPanel data-cy="commentary-box-panel">
+    <ContentPanel className={styles.panel} data-cy="commentary-box-panel">
       <div className={styles.columns}>
         <AssetStateBadge
           assetState={position.State}
