@@ -48,6 +48,8 @@ test('a new position gets its sensor, and is found again by holding the phone to
   await page.getByText('Select class').click();
   await page.getByRole('button', { name: /^Class II\b/ }).click();
   await byCy('modal-confirm').click();
+  await page.getByText('Add machine details').waitFor();
+  await byCy('modal-confirm').click();
   await touchSensor();
   await page.getByRole('tab', { name: 'Details' }).click();
   await byCy('serialNumber').getByText('A0B1C2D3E4F5').waitFor();
