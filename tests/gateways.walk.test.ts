@@ -1,23 +1,14 @@
 import type { Page } from 'playwright';
-import { expect, inject, test } from 'vitest';
-import { sampleProjects } from '../simulators/common/sample-projects';
-import { openPage } from './open-page';
-
-const program = inject('programAddress');
-const project = sampleProjects.find(({ userConfig }) => userConfig.projectId === 'norholm-works');
-const query = `?${new URLSearchParams({ ...project?.userConfig })}`;
+import { expect, test } from 'vitest';
+import { signIn } from './sign-in';
 
 let page: Page;
 const button = (name: string | RegExp) => page.getByRole('button', { name });
 const byCy = (id: string) => page.locator(`[data-cy="${id}"]`);
 
 async function openList(form: 'phone' | 'desk', person: string) {
-  const isPhone = form === 'phone';
-  page = await openPage(isPhone ? { viewport: { width: 360, height: 740 } } : {});
-  await page.goto(`${isPhone ? program.replace('localhost', 'phone.localhost') : program}/${query}`);
-  const portal = isPhone ? page.frameLocator('iframe') : page;
-  await portal.getByRole('button', { name: new RegExp(`^${person} [A-Z]`) }).click();
-  if (isPhone) await byCy('toggle-menu').click();
+  page = await signIn(form, person);
+  if (form === 'phone') await byCy('toggle-menu').click();
   await page.getByText('Gateways', { exact: true }).first().click();
   await page.getByRole('heading', { name: /^Gateways.*\d/ }).waitFor();
 }

@@ -31,8 +31,8 @@ test('a new position gets its sensor, and is found again by holding the phone to
   const page = await signIn('phone', 'Reliability manager');
   const byCy = (id: string) => page.locator(`[data-cy=${id}]`);
   const header = byCy('position-header').getByText('Tail bearing');
-  async function touchSensor() {
-    await page.getByText('Hold your phone close to').first().waitFor();
+  async function touchSensor(prompt: string) {
+    await page.getByRole('dialog').getByText(prompt).first().waitFor();
     await page.evaluate(() => window.phoneSimulator.touchSensor('A0B1C2D3E4F5'));
   }
 
@@ -50,14 +50,14 @@ test('a new position gets its sensor, and is found again by holding the phone to
   await byCy('modal-confirm').click();
   await page.getByText('Add machine details').waitFor();
   await byCy('modal-confirm').click();
-  await touchSensor();
+  await touchSensor('Hold your phone close to');
   await page.getByRole('tab', { name: 'Details' }).click();
   await byCy('serialNumber').getByText('A0B1C2D3E4F5').waitFor();
 
   await page.goto(assetList);
   await byCy('search-sensor-by-nfc-btn').click();
   await byCy('modal-confirm').click();
-  await touchSensor();
+  await touchSensor('Scan sensor to ');
   await header.waitFor();
   expect(await byCy('pair-sensor').count()).toBe(0);
 });
