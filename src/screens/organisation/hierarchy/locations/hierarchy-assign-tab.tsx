@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { startTransition, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '../../../../access/use-access-right';
 import { useFeatureFlags } from '../../../../access/use-feature-flags';
@@ -39,7 +39,7 @@ export function HierarchyAssignTab() {
   const noMatch = (
     <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
   );
-  const { items, collectionProps, filterProps, expandNode } = useTreeCollection(
+  const { items, collectionProps, filterProps, actions, expandNode } = useTreeCollection(
     rows,
     {
       keyPropertyName: 'Id',
@@ -50,32 +50,42 @@ export function HierarchyAssignTab() {
   );
   const { filteringText } = filterProps;
   // The rows that only lead to a match don't count.
-  const count = filteringText ? items.filter((row) => matchesLocation(row, filteringText)).length : 0;
+  const count = filteringText ? items.filter((row) => matchesLocation(row, filteringText)).length : undefined;
 
   return (
     <RelatedTable
       {...collectionProps}
       header={<Title selected={locationsById[selectedId]} />}
-      filter={
-        <TextFilter
-          {...filterProps}
-          filteringPlaceholder={t('hierarchy.filtering.placeholder')}
-          filteringAriaLabel={t('hierarchy.filtering.placeholder')}
-          filteringClearAriaLabel={t('common.clear_search')}
-          countText={t('hierarchy.filtering.match_text', { count })}
-        />
-      }
+      filter={<Filter count={count} onChange={actions.setFiltering} />}
       items={items}
       columnDefinitions={columns}
       filteringText={filteringText}
       expandChildren={expandNode}
-      wrapLines
       trackBy="Id"
       selectionType="single"
       selectedItems={items.filter(({ Id }) => Id === selectedId)}
       onSelectionChange={({ detail }) => setSelectedId(detail.selectedItems[0]?.Id ?? '')}
       ariaLabels={ariaLabels}
       buttonI18nLabels={buttonI18nLabels}
+    />
+  );
+}
+
+/** Holds what is typed, so that a key draws nothing but the field. The tree follows when there is time. */
+function Filter({ count, onChange }: { count?: number; onChange: (text: string) => void }) {
+  const { t } = useTranslation();
+  const [text, setText] = useState('');
+  return (
+    <TextFilter
+      filteringText={text}
+      filteringPlaceholder={t('hierarchy.filtering.placeholder')}
+      filteringAriaLabel={t('hierarchy.filtering.placeholder')}
+      filteringClearAriaLabel={t('common.clear_search')}
+      countText={count === undefined ? undefined : t('hierarchy.filtering.match_text', { count })}
+      onChange={({ detail }) => {
+        setText(detail.filteringText);
+        startTransition(() => onChange(detail.filteringText));
+      }}
     />
   );
 }
