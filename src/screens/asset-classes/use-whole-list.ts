@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useListLoader } from '../../service/hooks/use-list-loader';
+import { useNextPage } from '../../service/hooks/use-next-page';
 import type { RequestHandle } from '../../service/request-handle';
 
 interface Page {
@@ -26,8 +27,6 @@ export function useWholeList<Body extends Page, Data extends Page>(options: Whol
     },
     onRequestFinished: () => setDisplayItems(true),
   });
-  useEffect(() => {
-    if (listLoader.canFetchMore) listLoader.fetchMore();
-  }, [listLoader]);
+  useNextPage(listLoader, true);
   return { listLoader, displayItems };
 }

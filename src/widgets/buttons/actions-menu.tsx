@@ -38,6 +38,8 @@ interface ActionsMenuProps {
   iconName?: IconName;
   /** By the option's value. */
   actionModals?: Partial<Record<string, ActionModalEntry>>;
+  /** The open dialog is rendered elsewhere on the page. */
+  noModal?: boolean;
   onClickActions?: Partial<Record<string, () => void>>;
 }
 
@@ -53,6 +55,7 @@ export function ActionsMenu({
   variant,
   iconName,
   actionModals = {},
+  noModal = false,
   onClickActions = {},
 }: ActionsMenuProps) {
   const isMobile = useIsMobile();
@@ -73,7 +76,7 @@ export function ActionsMenu({
 
   return (
     <>
-      {openModal?.(closeModal)}
+      {!noModal && openModal?.(closeModal)}
       {!openModal && isSheetOpen && (
         <OptionsSheet options={options} setSelectedOption={choose} setShowOptions={setSheetOpen} />
       )}

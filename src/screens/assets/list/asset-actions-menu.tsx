@@ -4,13 +4,20 @@ import type { AssetRecord } from '../../../model/records';
 import { modalDefinitions } from '../../../routing/modal-definitions';
 import { DialogActionsMenu, dialogAction } from '../../../widgets/buttons/dialog-actions-menu';
 
-export function AssetActionsMenu({ asset, variant }: { asset: AssetRecord; variant?: 'overflow' }) {
+interface AssetActionsMenuProps {
+  asset: AssetRecord;
+  /** A list's rows have the "overflow" menus, and leave their dialogs to one "hidden" menu beside the list. */
+  variant?: 'overflow' | 'hidden';
+}
+
+export function AssetActionsMenu({ asset, variant }: AssetActionsMenuProps) {
   const { t } = useTranslation();
   const { canAccessMultipleSites } = useSiteRights();
   return (
     <DialogActionsMenu
       id={asset.Id}
       variant={variant}
+      noModal={variant === 'overflow'}
       ariaLabel={t('mobile_options.asset')}
       actions={[
         dialogAction('edit', modalDefinitions.editAsset, { asset }),

@@ -7,6 +7,7 @@ import { useSortedPositions } from '../../../widgets/asset-state/use-sorted-posi
 import { UnstyledButton } from '../../../widgets/buttons/plain-buttons';
 import { Icon } from '../../../widgets/kit-facade';
 import { useLocationInfo } from '../../../widgets/locations/use-location-info';
+import { DormantRow } from '../../../widgets/phone-lists/dormant-row';
 import { MobileListItem } from '../../../widgets/phone-lists/mobile-list-item';
 import { openAsset, openPosition } from '../open-pages';
 import { usePositionsRequest } from '../use-positions-request';
@@ -16,17 +17,33 @@ import { PositionListItem } from './position-list-item';
 
 /** A tap unfolds an asset of several positions, and opens any other. */
 export const AssetListItem = memo(function AssetListItem({ asset }: { asset: AssetRecord }) {
-  const mayWrite = useAccessRight('WRITE', 'ASSET');
-  const { isRootLocation, siteDisplayName } = useLocationInfo(asset.ParentId);
   const [isExpanded, setExpanded] = useState(false);
   const requestPositions = usePositionsRequest(asset.Id, () => setExpanded(false));
-  const isExpandable = (asset.PositionCount ?? 0) > 1;
 
   function toggle() {
     if (!isExpanded) requestPositions();
     setExpanded(!isExpanded);
   }
 
+  return (
+    <DormantRow text={asset.DisplayName}>
+      <AssetRow asset={asset} isExpanded={isExpanded} toggle={toggle} />
+    </DormantRow>
+  );
+});
+
+function AssetRow({
+  asset,
+  isExpanded,
+  toggle,
+}: {
+  asset: AssetRecord;
+  isExpanded: boolean;
+  toggle: () => void;
+}) {
+  const mayWrite = useAccessRight('WRITE', 'ASSET');
+  const { isRootLocation, siteDisplayName } = useLocationInfo(asset.ParentId);
+  const isExpandable = (asset.PositionCount ?? 0) > 1;
   return (
     <MobileListItem
       dataCy={`asset-item-${asset.Id}`}
@@ -41,7 +58,7 @@ export const AssetListItem = memo(function AssetListItem({ asset }: { asset: Ass
       onClick={isExpandable ? toggle : () => openAsset(asset.Id)}
     />
   );
-});
+}
 
 function UnfoldedAsset({ asset }: { asset: AssetRecord }) {
   const positions = useSortedPositions(asset);

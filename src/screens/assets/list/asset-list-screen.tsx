@@ -1,4 +1,5 @@
 import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
 import { useAssetListLoader } from '../../../context/use-asset-list-loader';
 import { useAppSelector } from '../../../store/store';
 import { MobileList } from '../../../widgets/phone-lists/mobile-list';
@@ -6,35 +7,40 @@ import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
 import { AddAssetButton } from '../add-asset-button';
 import { useAssetSearch } from '../use-asset-search';
 import { AssetListItem } from './asset-list-item';
+import { AssetRowDialog } from './asset-row-dialog';
 import { SensorNfcSearchButton } from './sensor-nfc-search-button';
 
 /** The assets of the current location, on a phone. */
 export function AssetListScreen() {
   const { t } = useTranslation();
   const assets = useAppSelector((state) => state.assets.currentAssetList);
+  const mayWrite = useAccessRight('WRITE', 'ASSET');
   const listLoader = useAssetListLoader();
   const { searchText, setSearchText, matches } = useAssetSearch();
   return (
-    <MobileList
-      titleText={t('asset.name_plural')}
-      items={assets}
-      mapCallback={(asset) => <AssetListItem key={asset.Id} asset={asset} />}
-      filterCallback={matches}
-      searchText={searchText}
-      setSearchText={setSearchText}
-      searchPlaceholder={t('asset.find_assets')}
-      searchDataCy="asset-search"
-      additionalSearchAction={<SensorNfcSearchButton isDisabled={assets.length === 0} />}
-      actions={<AddAssetButton />}
-      listLoader={listLoader}
-      empty={
-        // Before the first request nobody knows whether there are any.
-        listLoader && (
-          <EmptyTableState title={t('asset.empty-title')} description={t('asset.empty-description')}>
-            <AddAssetButton isSecond />
-          </EmptyTableState>
-        )
-      }
-    />
+    <>
+      <MobileList
+        titleText={t('asset.name_plural')}
+        items={assets}
+        mapCallback={(asset) => <AssetListItem key={asset.Id} asset={asset} />}
+        filterCallback={matches}
+        searchText={searchText}
+        setSearchText={setSearchText}
+        searchPlaceholder={t('asset.find_assets')}
+        searchDataCy="asset-search"
+        additionalSearchAction={<SensorNfcSearchButton isDisabled={assets.length === 0} />}
+        actions={<AddAssetButton />}
+        listLoader={listLoader}
+        empty={
+          // Before the first request nobody knows whether there are any.
+          listLoader && (
+            <EmptyTableState title={t('asset.empty-title')} description={t('asset.empty-description')}>
+              <AddAssetButton isSecond />
+            </EmptyTableState>
+          )
+        }
+      />
+      {mayWrite && <AssetRowDialog assets={assets} listLoader={listLoader} />}
+    </>
   );
 }

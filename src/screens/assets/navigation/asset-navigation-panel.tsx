@@ -1,4 +1,4 @@
-import { type CSSProperties, useEffect, useMemo, useRef, useState } from 'react';
+import { type CSSProperties, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../../context/app-context';
@@ -6,6 +6,7 @@ import { useAssetListLoader } from '../../../context/use-asset-list-loader';
 import { useLayoutHeights } from '../../../context/use-layout-heights';
 import { tableTitlePluralCount } from '../../../model/app-config';
 import { listCount } from '../../../service/hooks/list-count';
+import { useNextPage } from '../../../service/hooks/use-next-page';
 import { useAppSelector } from '../../../store/store';
 import { LinkButton, UnstyledBlockButton } from '../../../widgets/buttons/plain-buttons';
 import { Icon, Input } from '../../../widgets/kit-facade';
@@ -34,10 +35,7 @@ export function AssetNavigationPanel() {
   useFirstAssetOpening();
 
   // What is looked for may be on a later page.
-  const needsNextPage = items.length === 0 && listLoader?.canFetchMore;
-  useEffect(() => {
-    if (needsNextPage) listLoader?.fetchMore();
-  }, [needsNextPage, listLoader]);
+  const needsNextPage = useNextPage(listLoader, items.length === 0);
   const isLoading = !listLoader || listLoader.isLoading || needsNextPage;
 
   const title = t('asset.name', { count: tableTitlePluralCount });

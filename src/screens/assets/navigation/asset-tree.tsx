@@ -1,10 +1,11 @@
 import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual';
-import { useCallback, useEffect, useMemo, useRef } from 'react';
+import { useCallback, useMemo, useRef } from 'react';
 import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
 import { useSelectSiteOpen } from '../../../context/use-select-site-open';
 import type { AssetRecord } from '../../../model/records';
 import { getHistory } from '../../../routing/hash-history';
 import type { ListLoader } from '../../../service/hooks/use-list-loader';
+import { useNextPage } from '../../../service/hooks/use-next-page';
 import { useEventCallback } from '../../../shared/use-event-callback';
 import { AssetNavigationItem } from './asset-navigation-item';
 import styles from './navigation.module.css';
@@ -43,10 +44,7 @@ export function AssetTree({ items, listLoader, canStealFocus, expandedAssets, se
   const totalHeight = virtualizer.getTotalSize();
   const seenEnd = (virtualizer.scrollOffset ?? 0) + (virtualizer.scrollRect?.height ?? 0);
 
-  const needsNextPage = listLoader?.canFetchMore && totalHeight < seenEnd + loadedMargin;
-  useEffect(() => {
-    if (needsNextPage) listLoader?.fetchMore();
-  }, [needsNextPage, listLoader]);
+  useNextPage(listLoader, totalHeight < seenEnd + loadedMargin);
 
   const isChoosingSite = useSelectSiteOpen();
   const reveal = useEventCallback((row: HTMLElement) => {

@@ -1,0 +1,116 @@
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { fixtureHall } from '../../../context/fixture-program';
+import { toProjectRecord } from '../../../model/record-converters';
+import { getHistory } from '../../../routing/hash-history';
+import { setAccessRights } from '../../../store/slices/access-rights';
+import { setProject } from '../../../store/slices/project';
+import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
+
+const rolls = {
+  AssetClassId: 'rolls',
+  AssetClassName: 'Rolls',
+  AssetClassThresholds: { WarningThreshold: 0.0045, AlarmThreshold: 0.0071 },
+};
+const plant = [
+  inHall('Press'),
+  inHall('Press/Motor', { Type: 'MOTOR', IsoClass: 'CLASS2', ConnectivityState: 'OFFLINE' }),
+  inHall('Press/Roll', {
+    State: 'ALARM',
+    IsoClass: 'CUSTOM',
+    AssetClassId: 'rolls',
+    AssetClassName: 'Rolls',
+  }),
+  inHall('Lathe', { State: 'UNKNOWN' }),
+];
+const address = addressOf('Press');
+const main = page.getByRole('main');
+const dialog = page.getByRole('dialog');
+
+async function chooseFor(name: string, action: string) {
+  await page.getByRole('radio', { name: `Select ${name}` }).click();
+  await page.getByCy('position-actions').getByRole('button').click();
+  await page.getByRole('menuitem', { name: action }).click();
+}
+
+test.each([
+  ['Motor', '#editPositionIsoClass'],
+  ['Roll', '#editPositionIsoClassUnhealthy'],
+])('"Edit class" of the selected %s opens %s', async (name, hash) => {
+  await showAssetScreens({ plant, address });
+  await expect.element(page.getByCy('position-actions').getByRole('button')).toBeDisabled();
+  await chooseFor(name, 'Edit class');
+  await expect.element(dialog).toBeVisible();
+  expect(getHistory().location.hash).toBe(hash);
+  await expect.element(page.getByCy('table-title')).toHaveTextContent('(1/2)');
+});
+
+test('a position can be deleted in the same dialog that has taken its sensor', async () => {
+  const sensor = { SitePath: '/r/hall', AssetPath: '/Press/Motor', PhysicalId: 'A1' };
+  await showAssetScreens({ plant, address, answers: { ListSensors: () => ({ Sensors: [sensor] }) } });
+  await chooseFor('Motor', 'Delete position');
+  await dialog.getByRole('button', { name: /^Delete sensor/ }).click();
+  await dialog.getByRole('button', { name: 'Delete', exact: true }).click();
+  await expect.element(page.getByCy('table-title')).toHaveTextContent('(1)');
+});
+
+test("a dialog's address opens it on a position's page, but not for the next row selected in a table", async () => {
+  await showAssetScreens({ plant, address: `${address}#deletePosition` });
+  await page.getByRole('radio', { name: 'Select Motor' }).click();
+  await expect.element(page.getByCy('table-title')).toHaveTextContent('(1/2)');
+  expect(page.getByCy('download-sign').query() ?? dialog.query()).toBeNull();
+  getHistory().push(`${addressOf('Press/Motor')}#editPosition`);
+  await expect.element(dialog.getByRole('textbox').first()).toHaveValue('Motor');
+});
+
+test("the header never explains a position's class with the thresholds of the one before", async () => {
+  const answers = { rolls: () => ({ AssetClass: rolls }) };
+  const other = inHall('Press/Nip', { IsoClass: 'CUSTOM', AssetClassId: 'lost', AssetClassName: 'Nips' });
+  await showAssetScreens({ plant: [...plant, other], address: addressOf('Press/Roll'), answers });
+  await page.getByCy('position-header').getByText('Rolls').click();
+  await expect.element(dialog).toHaveTextContent('Warning: 0.177 inch/s, Alarm: 0.28 inch/s');
+  getHistory().push(addressOf('Press/Nip'));
+  await page.getByCy('position-header').getByText('Nips').click();
+  await expect.element(dialog).toHaveTextContent(/^NipsCustom asset class$/);
+});
+
+test.each([1440, 360])('who may only look is offered no change at %i px', async (width) => {
+  const { store } = await showAssetScreens({ plant, address, width });
+  const offers = () => document.querySelectorAll('[data-cy^=add-], [data-cy$=actions], [type=radio]').length;
+  await expect.element(main.getByText('Roll', { exact: false }).first()).toBeVisible();
+  expect(offers()).toBeGreaterThan(3);
+  store.dispatch(setAccessRights({ currentLocationId: fixtureHall.Id, accessRights: { ASSET: 'READ' } }));
+  await expect.poll(offers).toBe(0);
+});
+
+test('an asset without positions tells how to get a sensor; an unknown one leads to the start', async () => {
+  await showAssetScreens({ plant, address: addressOf('Lathe') });
+  await expect.element(main.getByRole('link', { name: /Google Play/ })).toBeVisible();
+  getHistory().push(addressOf('Gone'));
+  await expect.poll(() => getHistory().location.pathname).toBe('/');
+});
+
+test("a phone counts what needs attention, and offers a position's actions by its state", async () => {
+  const Sensors = [{ SitePath: '/r/hall', AssetPath: '/Press/Roll', PhysicalId: 'A1' }];
+  await showAssetScreens({ plant, address, width: 360, answers: { ListSensors: () => ({ Sensors }) } });
+  await expect.element(page.getByCy('state-counts')).toHaveTextContent('Alarm1Warning0Offline1Maintenance0');
+  await expect.element(page.getByCy('machine-class').first()).toHaveTextContent('Rolls');
+  await page
+    .getByCy(`position-item-${idOf('Press/Roll')}`)
+    .getByCy('actions')
+    .click();
+  await page.getByText('Delete sensor').click();
+  await expect.element(page.getByCy('cannot-delete-warning')).toBeVisible();
+});
+
+test.each([
+  ['/assets', 360, true],
+  [address, 360, false],
+  [address, 1440, true],
+  [addressOf('Press/Motor'), 1440, false],
+])('a recall is announced on %s at %i px: %s', async (at, width, isShown) => {
+  const { store } = await showAssetScreens({ plant, address: at, width });
+  store.dispatch(setProject({ ...toProjectRecord({ RootSitePath: '/r' }), HasRecallEvent: true }));
+  await expect.element(page.getByText('Press').first()).toBeVisible();
+  await expect.poll(() => page.getByText(/issued for .* sensor model \w/).query() !== null).toBe(isShown);
+});

@@ -1,0 +1,107 @@
+import { useLayoutEffect } from 'react';
+import { onTestFinished } from 'vitest';
+import { type Locator, locators } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram, fixtureHall } from '../../context/fixture-program';
+import { setAssetListLoader } from '../../context/use-asset-list-loader';
+import { toAssetRecord } from '../../model/record-converters';
+import type { Asset } from '../../model/wire-records';
+import { getHistory } from '../../routing/hash-history';
+import { routes } from '../../routing/routes';
+import { useLocation } from '../../routing/use-location';
+import { answerRequests, refusal } from '../../service/fixture-fetch';
+import { useListLoader } from '../../service/hooks/use-list-loader';
+import { listAssetsRequest } from '../../service/requests/assets';
+import { addToCurrentAssetList } from '../../store/slices/assets';
+import { setViewport } from '../../store/slices/view';
+import { useAppDispatch } from '../../store/store';
+import { useIsMobile } from '../../store/use-is-mobile';
+import { openFixturePlant } from '../fixture-plant';
+import { RecallBanner } from './area/recall-banner';
+import { AssetArea, AssetDetailsPage, AssetListPage } from './asset-screens';
+
+/** An asset of the hall, or with a path of two names a position, as the service sends it. */
+export function inHall(path: string, fields: Asset = {}): Asset {
+  const DisplayName = path.split('/').at(-1);
+  const place = { SitePath: '/r/hall', AssetPath: `/${path}`, ParentId: fixtureHall.Id };
+  return { ...place, DisplayName, State: 'HEALTHY', ...fields };
+}
+
+export const idOf = (path: string) => toAssetRecord(inHall(path)).Id;
+export const addressOf = (path: string) =>
+  path.includes('/')
+    ? routes.positionDetails.url({ PositionId: idOf(path) })
+    : routes.assetDetails.url({ AssetId: idOf(path) });
+
+declare module 'vitest/browser' {
+  interface LocatorSelectors {
+    getByCy(dataCy: string): Locator;
+  }
+}
+locators.extend({ getByCy: (dataCy) => `[data-cy="${dataCy}"]` });
+
+interface ScreensOptions {
+  /** Assets and positions. What a test changes in this list, the service knows from then on. */
+  plant: Asset[];
+  width?: number;
+  address?: string;
+  answers?: Parameters<typeof answerRequests>[0];
+}
+
+const pageSize = 30;
+
+/** Shows the pages of the assets in front of a service that knows the given plant. */
+export async function showAssetScreens({ plant, width = 1440, address, answers }: ScreensOptions) {
+  const { store } = openFixturePlant();
+  store.dispatch(setViewport({ width, height: 740 }));
+  if (address) getHistory().replace(address);
+
+  const below = (path = '') => plant.filter(({ AssetPath }) => AssetPath?.replace(/\/[^/]*$/, '') === path);
+  const counted = (asset: Asset) => ({ ...asset, AssetPositionCount: below(asset.AssetPath).length });
+  const service: NonNullable<typeof answers> = {
+    ListAssets({ AssetPath, NextToken = 0 }) {
+      const [all, end] = [below(AssetPath), Number(NextToken) + pageSize];
+      const AssetList = all.slice(Number(NextToken), end).map(counted);
+      return { AssetList, NextToken: end < all.length ? String(end) : undefined };
+    },
+    GetAsset({ AssetPath }) {
+      const asset = plant.find((entry) => entry.AssetPath === AssetPath);
+      return asset ? { Asset: counted(asset) } : refusal('AP_RESOURCE_NOT_FOUND');
+    },
+    ...answers,
+  };
+  const calls = answerRequests(service);
+  onTestFinished(() => setAssetListLoader(undefined));
+  await render(<Frame />, { wrapper: FixtureProgram });
+  return { store, calls, service };
+}
+
+/** The least of what the shell puts around these pages. */
+function Frame() {
+  const { pathname } = useLocation();
+  const isMobile = useIsMobile();
+  const dispatch = useAppDispatch();
+  const { listLoader } = useListLoader({
+    api: listAssetsRequest,
+    body: { SitePath: '/r/hall' },
+    defaultIsLoading: true,
+    onRequestFinished(_, data) {
+      if (!data) return;
+      const loaded = { AssetList: data.AssetList.map(toAssetRecord), hasNextToken: Boolean(data.NextToken) };
+      dispatch(addToCurrentAssetList(loaded));
+    },
+  });
+  useLayoutEffect(() => setAssetListLoader(listLoader), [listLoader]);
+  return (
+    <>
+      <RecallBanner />
+      <div style={{ display: 'grid', gridTemplate: '"tree band" auto "tree page" 1fr / auto 1fr' }}>
+        {!isMobile && <AssetArea />}
+        <main style={{ gridArea: 'page', position: 'relative', minBlockSize: 600 }}>
+          {routes.assetList.match(pathname) && <AssetListPage />}
+          {routes.assetDetails.match(pathname) && <AssetDetailsPage />}
+        </main>
+      </div>
+    </>
+  );
+}

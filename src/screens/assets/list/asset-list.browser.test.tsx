@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { getHistory } from '../../../routing/hash-history';
+import { setGettingStartedState } from '../../../store/slices/user-settings';
+import { actionMenuHash } from '../../../widgets/buttons/action-menu-hash';
+import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
+
+const width = 360;
+const plant = ['Pump-1', 'Pump-1/Motor', 'Pump-1/Seal', 'Spare-pump', 'Spare-pump/Motor', 'Fan'].map((path) =>
+  inHall(path),
+);
+const button = (name: string | RegExp) => page.getByRole('button', { name });
+
+test.each([
+  ['of several positions unfolds them', [/^Pump-1/, /^Seal/], 'Pump-1/Seal'],
+  ['of several positions offers its own page', [/^Pump-1/, 'View Pump-1'], 'Pump-1'],
+  ['of one position opens at once', [/^Spare-pump/], 'Spare-pump'],
+])('a tap on an asset %s', async (_, taps, opened) => {
+  await showAssetScreens({ plant, width });
+  for (const name of taps) await button(name).click();
+  expect(getHistory().location.pathname).toBe(addressOf(opened));
+});
+
+test('a search finds its text anywhere in a name, and tells how many it has hidden', async () => {
+  await showAssetScreens({ plant, width });
+  await page.getByCy('asset-search').getByRole('searchbox').fill('pU');
+  await expect.element(page.getByCy('table-counter')).toHaveTextContent('(2/3)');
+  await expect.element(button(/^Fan/)).not.toBeInTheDocument();
+});
+
+const drives = Array.from({ length: 100 }, (_, index) => inHall(`Drive-${index}`));
+
+test("the address of a row's dialog opens it, however far down the row is", async () => {
+  await showAssetScreens({
+    plant: drives,
+    width,
+    address: `/assets${actionMenuHash('edit', idOf('Drive-95'))}`,
+  });
+  await expect.element(page.getByRole('textbox')).toHaveValue('Drive-95');
+});
+
+test('a row that was scrolled far away rests, and comes back unfolded', async () => {
+  await showAssetScreens({ plant: [...plant, ...drives], width });
+  await button(/^Pump-1/).click();
+  await expect.element(button(/^Seal/)).toBeVisible();
+  const area = page.getByRole('main').element().firstElementChild;
+  await expect
+    .poll(
+      () => {
+        area?.scrollTo({ top: area.scrollHeight });
+        return button(/^Drive-99/).query();
+      },
+      { timeout: 10_000 },
+    )
+    .not.toBeNull();
+  await expect.element(button(/^Seal/)).not.toBeInTheDocument();
+  area?.scrollTo({ top: 0 });
+  await expect.element(button(/^Seal/)).toBeVisible();
+});
+
+test('an empty list explains its scan button; the first asset of a guided user goes into the message', async () => {
+  const { store } = await showAssetScreens({ plant: [], width, answers: { CreateAsset: (body) => body } });
+  store.dispatch(setGettingStartedState('EXECUTE_STEP2'));
+  await expect.element(page.getByText('There are no assets in this site.')).toBeVisible();
+  await page.getByCy('search-sensor-by-nfc-btn').click();
+  await expect.element(page.getByText('Add asset first')).toBeVisible();
+  await button('Close').click();
+
+  await page.getByCy('empty-table').getByRole('button').click();
+  await page.getByRole('textbox').fill('Press');
+  await button(/^Add$/).click();
+  await expect
+    .poll(() => store.getState().alerts.flatMap(({ content }) => content))
+    .toContainEqual({
+      phrase: 'asset.addSuccess',
+      args: { name: 'Press', Asset: expect.objectContaining({ DisplayName: 'Press' }) },
+    });
+});

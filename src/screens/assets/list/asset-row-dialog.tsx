@@ -1,0 +1,21 @@
+import type { AssetRecord } from '../../../model/records';
+import { useLocation } from '../../../routing/use-location';
+import type { ListLoader } from '../../../service/hooks/use-list-loader';
+import { useNextPage } from '../../../service/hooks/use-next-page';
+import { isActionMenuHashOf } from '../../../widgets/buttons/action-menu-hash';
+import { AssetActionsMenu } from './asset-actions-menu';
+
+interface AssetRowDialogProps {
+  assets: readonly AssetRecord[];
+  listLoader?: ListLoader;
+}
+
+/** The dialog that a row's menu has put into the address. After a reload that row may be far down the list. */
+export function AssetRowDialog({ assets, listLoader }: AssetRowDialogProps) {
+  const { hash } = useLocation();
+  const isNamed = hash.includes('@');
+  const asset = isNamed && assets.find(({ Id }) => isActionMenuHashOf(hash, Id));
+  useNextPage(listLoader, isNamed && !asset);
+
+  return asset && <AssetActionsMenu asset={asset} variant="hidden" />;
+}

@@ -1,0 +1,109 @@
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { getHistory } from '../../../routing/hash-history';
+import { loseConnection } from '../../../service/fixture-fetch';
+import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
+
+const drives = (count: number) => Array.from({ length: count }, (_, index) => inHall(`Drive-${index}`));
+const withPositions = [...drives(2), inHall('Drive-1/Motor'), inHall('Drive-1/Gear', { State: 'ALARM' })];
+
+const tree = page.getByRole('navigation');
+const row = (name: string) => tree.getByCy(`asset-item-${idOf(name)}`);
+const caret = tree.getByCy('show-positions-button');
+const search = page.getByRole('searchbox', { name: 'Find assets' });
+const path = () => getHistory().location.pathname;
+
+test('the bare list opens its first asset without a step in the history', async () => {
+  const push = vi.spyOn(getHistory(), 'push');
+  onTestFinished(() => push.mockRestore());
+  await showAssetScreens({ plant: drives(2) });
+  await expect.element(row('Drive-0')).toHaveFocus();
+  expect(path()).toBe(addressOf('Drive-0'));
+  expect(push).not.toHaveBeenCalledWith(addressOf('Drive-0'));
+});
+
+test('a link to the dialog that adds an asset keeps it open over a list that has some', async () => {
+  await showAssetScreens({ plant: drives(2), address: '/assets#addAsset' });
+  await expect.element(row('Drive-1')).toBeInTheDocument();
+  await page.getByRole('dialog').getByRole('button', { name: 'Cancel' }).click();
+  await expect.poll(path).toBe(addressOf('Drive-0'));
+});
+
+test('arrow keys move row by row and open only the last asset, unless the user goes elsewhere first', async () => {
+  await showAssetScreens({ plant: drives(4) });
+  await expect.element(row('Drive-0')).toHaveFocus();
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+
+  await userEvent.keyboard('{ArrowUp}{ArrowDown}{ArrowDown}{ArrowDown}{ArrowDown}');
+  expect(document.activeElement).toBe(row('Drive-3').element());
+  expect(path()).toBe(addressOf('Drive-0'));
+  vi.advanceTimersByTime(500);
+  expect(path()).toBe(addressOf('Drive-3'));
+
+  await userEvent.keyboard('{ArrowUp}');
+  await row('Drive-1').click();
+  vi.advanceTimersByTime(500);
+  expect(path()).toBe(addressOf('Drive-1'));
+});
+
+test('a row whose positions fail folds again, asks anew, and then no more', async () => {
+  const { service, calls } = await showAssetScreens({ plant: withPositions });
+  await expect.element(page.getByCy('assets-page-desktop-loaded')).toBeInTheDocument();
+  const requests = () => calls.filter(({ body }) => body?.AssetPath === '/Drive-1');
+  const { ListAssets } = service;
+  service.ListAssets = loseConnection;
+  await caret.click();
+  await expect.poll(requests).toHaveLength(1);
+  await expect.element(caret).toHaveAttribute('aria-expanded', 'false');
+
+  Object.assign(service, { ListAssets });
+  await caret.click();
+  await expect.element(tree).toHaveTextContent(/Gear.*Alarm.*Motor/);
+  await userEvent.keyboard('{ArrowLeft}{ArrowRight}');
+  await expect.element(caret).toHaveAttribute('aria-expanded', 'true');
+  expect(requests()).toHaveLength(2);
+  expect(path()).toBe(addressOf('Drive-0'));
+});
+
+test("a position's page unfolds its asset, and folding that leads to the asset", async () => {
+  await showAssetScreens({ plant: withPositions, address: addressOf('Drive-1/Motor') });
+  await expect.element(tree.getByRole('button', { name: /Motor/ })).toHaveAttribute('aria-current', 'page');
+  await caret.click();
+  expect(path()).toBe(addressOf('Drive-1'));
+  await expect.element(tree.getByText('Motor')).not.toBeInTheDocument();
+});
+
+test('scrolling fetches further pages and draws few rows; the focus stays where it was', async () => {
+  await showAssetScreens({ plant: drives(100) });
+  await expect.element(row('Drive-0')).toHaveFocus();
+  const counter = tree.getByCy('table-counter');
+  await expect.element(counter).toHaveTextContent('+');
+  const box = tree.getByRole('list').element().parentElement;
+  await expect
+    .poll(
+      () => {
+        box?.scrollTo({ top: box.scrollHeight });
+        return row('Drive-99').query();
+      },
+      { timeout: 10_000 },
+    )
+    .not.toBeNull();
+  await expect.element(counter).toHaveTextContent('(100)');
+  expect(tree.getByRole('listitem').elements().length).toBeLessThan(40);
+  await expect.element(row('Drive-0')).toHaveFocus();
+});
+
+test('a search goes through all pages, and keeps the focus when another page opens', async () => {
+  await showAssetScreens({ plant: [...drives(100), inHall('Kühler'.normalize('NFD'))] });
+  await expect.element(row('Drive-0')).toHaveFocus();
+  await search.fill('KÜH');
+  await expect.element(tree.getByCy('table-counter')).toHaveTextContent('(1)');
+  await search.fill('press');
+  await expect.element(tree.getByText('No matches')).toBeVisible();
+
+  await search.fill('drive');
+  getHistory().push(addressOf('Drive-2'));
+  await expect.element(row('Drive-2')).toHaveAttribute('aria-current', 'page');
+  await expect.element(search).toHaveFocus();
+});
