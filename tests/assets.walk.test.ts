@@ -18,6 +18,7 @@ test('at a desk: from the alarm to a new asset, which is renamed, given a positi
   page = await openPage({ viewport: { width: 1440, height: 900 } });
   await page.goto(`${program}/${query}`);
   await page.getByRole('button', manager).click();
+  await page.getByRole('link', { name: 'Assets', exact: true }).first().click();
   await title('Line 3 drive 41').waitFor();
   await page.getByRole('row', { name: /Gearbox.*Alarm/ }).waitFor();
   await page.keyboard.press('ArrowDown');
@@ -88,7 +89,6 @@ test('with a phone: a machine is found among thousands, and a position of it is 
   await button('Continue').click();
   await dialog().getByText('Scan sensor to ').waitFor();
   await page.evaluate((id) => window.phoneSimulator.touchSensor(id), Sensors[0].PhysicalId);
-  await expect
-    .poll(() => decodeURIComponent(page.url()), { timeout: 20_000, interval: 20 })
-    .toMatch(/#\/positions\/.*line-20-drive-100\/\/motor$/);
+  await page.getByRole('main').getByText('Main motor').first().waitFor();
+  expect(decodeURIComponent(page.url())).toMatch(/#\/positions\/.*line-20-drive-100\/\/motor$/);
 });

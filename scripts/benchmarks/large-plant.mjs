@@ -20,6 +20,7 @@ export default async function prepare({ browser, serve }) {
     if (count < 50) await shortenList(page, count);
     await page.goto(address);
     await page.getByRole('button', { name: /^Reliability manager [A-Z]/ }).click();
+    if (layout === 'desk') await page.getByRole('link', { name: 'Assets', exact: true }).first().click();
     const untilListed = await (await page.waitForFunction(() => window.untilListed)).jsonValue();
 
     const workOf = (act) => measureWork(browser, page, act);

@@ -6,7 +6,7 @@ export default async function prepare({ browser, serve }) {
   const { module } = await runnerImport('./simulators/common/sample-projects.ts');
   const programAddress = await serve('index.html');
   const emptyAddress = await serve('scripts/benchmarks/empty.html');
-  const page = '[data-cy=assets-page-desktop-loaded]';
+  const page = '#main-layout :is(h1, h2, [role=heading])';
   const context = await browser.newContext();
   await measureLoad(
     context,

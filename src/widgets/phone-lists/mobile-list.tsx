@@ -1,10 +1,11 @@
 import { clsx } from 'clsx';
-import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
 import { Spinner } from '../../kit/display/status/spinner/spinner';
 import { listCount } from '../../service/hooks/list-count';
 import type { ListLoader } from '../../service/hooks/use-list-loader';
+import { useNextPage } from '../../service/hooks/use-next-page';
 import { ActionRow } from '../panels/action-row';
 import { ContentPanel } from '../panels/content-panel';
 import { HeadingWithCount } from '../panels/heading-with-count';
@@ -61,10 +62,7 @@ export function MobileList<Item>({
   const search = filterCallback && setSearchText && { searchText, setSearchText };
   const listed = filterCallback ? items.filter((item) => filterCallback(item)) : items;
   // What is looked for may be on a later page.
-  const needsNextPage = listed.length === 0 && listLoader?.canFetchMore;
-  useLayoutEffect(() => {
-    if (needsNextPage) listLoader?.fetchMore();
-  }, [needsNextPage, listLoader]);
+  const needsNextPage = useNextPage(listLoader, listed.length === 0);
   const isLoading = listLoader?.isLoading || needsNextPage;
   const noMatch = (
     <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
