@@ -43,6 +43,8 @@ test('a row that was scrolled far away rests, and comes back unfolded', async ()
   await showAssetScreens({ plant: [...plant, ...drives], width });
   await button(/^Pump-1/).click();
   await expect.element(button(/^Seal/)).toBeVisible();
+  // The row that has the focus stays awake.
+  await page.getByRole('searchbox').first().click();
   const area = page.getByRole('main').element().firstElementChild;
   await expect
     .poll(
