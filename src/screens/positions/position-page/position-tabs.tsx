@@ -70,9 +70,7 @@ export function PositionTabs(props: PositionTabsProps) {
       content:
         measurementsAccess &&
         (isMobile ? (
-          <div className={styles.charts}>
-            <MeasurementTabMobile {...charts} sensor={sensor} />
-          </div>
+          <MeasurementTabMobile {...charts} sensor={sensor} />
         ) : (
           <MeasurementPanel {...charts} asset={asset} />
         )),
