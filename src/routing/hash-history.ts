@@ -15,9 +15,10 @@ export interface HashHistory {
   listen(listener: () => void): () => void;
   /**
    * Holds back every navigation inside the program, whether it comes from `push`, a link, the Back button or
-   * a typed address, and reports where it would have led. Returns the function that lets them pass again.
+   * a typed address, and reports where it would have led; with `holds`, only those that it picks. Returns the
+   * function that lets them pass again.
    */
-  block(onHeld: (target: Location) => void): () => void;
+  block(onHeld: (target: Location) => void, holds?: (target: Location) => boolean): () => void;
 }
 
 /** Reads `/path?query#inner`; further marks belong to the inner fragment. */
@@ -37,6 +38,7 @@ export function createHashHistory(): HashHistory {
   let location = readLocation();
   let entry = readEntry() ?? 0;
   let onHeld: ((target: Location) => void) | undefined;
+  let holds: (target: Location) => boolean = () => true;
   let isReturning = false;
   numberEntry(entry);
 
@@ -48,7 +50,7 @@ export function createHashHistory(): HashHistory {
   function navigate(address: string, step: 0 | 1) {
     const url = new URL(`#${address}`, window.location.href).href;
     const isSameAddress = url === window.location.href;
-    if (onHeld && !isSameAddress) {
+    if (onHeld && !isSameAddress && holds(parseAddress(address))) {
       onHeld(parseAddress(address));
       return;
     }
@@ -76,7 +78,7 @@ export function createHashHistory(): HashHistory {
       numberEntry(entry);
       return;
     }
-    if (onHeld) {
+    if (onHeld && holds(readLocation())) {
       isReturning = true;
       // Without a number the entry is new: the step that made it led one forward.
       window.history.go(arrivedAt === undefined ? -1 : entry - arrivedAt);
@@ -98,7 +100,8 @@ export function createHashHistory(): HashHistory {
       listeners.add(listener);
       return () => listeners.delete(listener);
     },
-    block(onAttempt) {
+    block(onAttempt, picks = () => true) {
+      holds = picks;
       onHeld = onAttempt;
       return () => {
         if (onHeld === onAttempt) onHeld = undefined;

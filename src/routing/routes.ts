@@ -28,6 +28,13 @@ export const routes = {
   settings: page('settings'),
 };
 
+/** The pages outside the signed-in program, which need no session. */
+export const topRoutes = {
+  signOut: page('signout'),
+  welcome: page('welcome'),
+  projects: page('projects'),
+};
+
 /** The pages on which the feature flags are kept fresh. */
 export const featureFlagRefreshRoutes = [routes.assetList, routes.assetDetails, routes.dashboard];
 

@@ -1,11 +1,12 @@
 import { useEffect, useRef } from 'react';
 import { useEventCallback } from '../shared/use-event-callback';
-import { getHistory } from './hash-history';
+import { getHistory, type Location } from './hash-history';
+import { topRoutes } from './routes';
 
 interface ExitBlockerOptions {
   /** There is something to lose. */
   when: boolean;
-  /** Lets navigation inside the program pass; only reloading and closing the page are still asked about. */
+  /** For edits that outlast the page beneath them: only a way out of the signed-in program is asked about. */
   allowNavigation?: boolean;
   /** What browsers that still show it add to their own question. */
   reloadText?: string;
@@ -15,12 +16,12 @@ interface ExitBlockerOptions {
 
 /**
  * Guards unsaved edits against leaving the page. `proceed` goes where the last held navigation wanted to, to
- * the bare path without its query.
+ * the bare path without its query; after `forget` it goes nowhere.
  */
 export function useExitBlocker(options: ExitBlockerOptions) {
   const { when, allowNavigation = false, reloadText = '' } = options;
   const onHeld = useEventCallback(options.onHeld);
-  const heldPath = useRef('/');
+  const heldPath = useRef<string>(undefined);
   const unblock = useRef(() => {});
 
   useEffect(() => {
@@ -34,18 +35,28 @@ export function useExitBlocker(options: ExitBlockerOptions) {
   }, [when, reloadText]);
 
   useEffect(() => {
-    if (!when || allowNavigation) return;
-    unblock.current = getHistory().block(({ pathname }) => {
-      heldPath.current = pathname;
-      onHeld();
-    });
+    if (!when) return;
+    unblock.current = getHistory().block(
+      ({ pathname }) => {
+        heldPath.current = pathname;
+        onHeld();
+      },
+      allowNavigation ? isTopRoute : undefined,
+    );
     return () => unblock.current();
   }, [when, allowNavigation, onHeld]);
 
   return {
     proceed() {
       unblock.current();
-      getHistory().replace(heldPath.current);
+      if (heldPath.current) getHistory().replace(heldPath.current);
+    },
+    forget() {
+      heldPath.current = undefined;
     },
   };
+}
+
+function isTopRoute({ pathname }: Location): boolean {
+  return Object.values(topRoutes).some(({ match }) => match(pathname));
 }

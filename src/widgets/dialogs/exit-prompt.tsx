@@ -12,7 +12,7 @@ interface ExitPromptProps {
   confirmText: string;
   cancelText: string;
   reloadText?: string;
-  /** Only reloading and closing the page are held back. */
+  /** Only the ways out of the signed-in program are held back. */
   allowNavigation?: boolean;
   /** Both answer whether the user goes on to where they wanted to. */
   onConfirm: () => boolean;
@@ -36,8 +36,12 @@ export function ExitPrompt({
   'data-cy': dataCy,
 }: ExitPromptProps) {
   const onHeld = () => setShowPrompt(true);
-  const { proceed } = useExitBlocker({ when, allowNavigation, reloadText, onHeld });
-  const stay = () => setShowPrompt(false);
+  const { proceed, forget } = useExitBlocker({ when, allowNavigation, reloadText, onHeld });
+
+  function stay() {
+    forget();
+    setShowPrompt(false);
+  }
 
   function decide(choice: () => boolean) {
     if (choice()) proceed();
