@@ -27,6 +27,8 @@ export default defineConfig({
   server: { watch: { ignored: ['**/.cache/**'] } },
   build: {
     target: 'es2022',
+    // Of the packages whose code is shipped, for the legal page.
+    license: { fileName: 'licenses.json' },
     // Older targets would turn :dir(rtl) into a list of languages, which ignores the page's own dir attribute.
     cssTarget: ['chrome120', 'safari16.4'],
     // What counts is the compressed size of the first page, which `npm run bench` prints.

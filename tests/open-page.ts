@@ -1,6 +1,7 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright';
 import { afterAll, beforeAll, onTestFinished } from 'vitest';
 import { launchOptions } from '../scripts/chromium.mjs';
+import { sampleProjects, toDemonstration } from '../simulators/common/sample-projects';
 
 let browser: Browser;
 
@@ -9,8 +10,22 @@ beforeAll(async () => {
 });
 afterAll(() => browser.close());
 
-/** Opens a page with an empty storage of its own, which goes away with the test. */
+/** Opens a page on a device that has seen the projects, the tour and the guide, so that no dialog greets it. */
 export async function openPage(options?: BrowserContextOptions): Promise<Page> {
+  const page = await openFreshPage(options);
+  const known = [...sampleProjects, toDemonstration()].map(({ userConfig }) => userConfig);
+  await page.context().addInitScript((userConfigs) => {
+    if (location.protocol !== 'http:' || localStorage.length > 0) return;
+    const linked = Object.fromEntries(new URLSearchParams(location.search));
+    const projects = [...userConfigs, linked].map((UserConfig) => ({ Name: '', UserConfig }));
+    localStorage.state = JSON.stringify({ projects, userSettings: { gettingStartedState: 'DISMISSED' } });
+    localStorage.preferences = JSON.stringify({ showGettingStartedDesktop: false });
+  }, known);
+  return page;
+}
+
+/** Opens a page with an empty storage of its own, which goes away with the test. */
+export async function openFreshPage(options?: BrowserContextOptions): Promise<Page> {
   const context = await browser.newContext(options);
   onTestFinished(() => context.close());
   return context.newPage();

@@ -13,6 +13,17 @@ export interface UserConfig {
 /** What a link or an older version left: not yet known to name a project. */
 export type UserConfigCandidate = Partial<Record<keyof UserConfig, string>>;
 
+/** A project that this device remembers. */
+export interface SavedProject {
+  /** Name of the user who signed in; absent for a project added by hand. */
+  Account?: string;
+  /** Empty for a project added by hand until its first sign-in. */
+  Name: string;
+  UserConfig: UserConfig;
+  /** Time of the last sign-in. */
+  LastAccessed?: number;
+}
+
 const userConfigKeys = ['kelvraAccountId', 'projectName', 'projectId', 'region', 'stage'] as const;
 
 export function isSameUserConfig(first: UserConfigCandidate, second: UserConfigCandidate): boolean {

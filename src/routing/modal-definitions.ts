@@ -1,4 +1,5 @@
 import type { HierarchyLevelRow } from '../model/hierarchy-levels';
+import type { SavedProject } from '../model/project-identity';
 import type {
   AssetRecord,
   GatewayRecord,
@@ -125,9 +126,11 @@ export const modalDefinitions = {
 
   // Projects
   addProject: modal('addProject'),
-  autoAddProject: modal('autoAddProject'),
-  removeProject: modal('removeProject'),
-  projectNavigationInfo: modal('projectNavigationInfo'),
+  autoAddProject: modal<{ project?: SavedProject }>('autoAddProject'),
+  removeProject: modal<{ projects: SavedProject[] }>('removeProject'),
+  projectNavigationInfo: modal<{ setSwitchProjectConfirmed: (isConfirmed: boolean) => void }>(
+    'projectNavigationInfo',
+  ),
 };
 
 export interface ModalDefinition<Props extends object = object> {

@@ -16,6 +16,16 @@ export interface DevicePreferences {
   showLinePlotML: boolean;
   /** Keeps the banner away that marks a demonstration project. */
   hideEmulationBanner?: boolean;
+  /** A switch of project needs no explanation any more. */
+  hideProjectInfo: boolean;
+  /** Offers the getting-started guide whatever the device and the user's rights. */
+  forceGettingStarted: boolean;
+  /** The desktop's tour has been neither taken nor skipped. */
+  showGettingStartedDesktop: boolean;
+  /** The recommended version that the user declined. */
+  inAppUpdateSkippedVersion?: string;
+  /** The version that the user began to update to, until its arrival has been confirmed. */
+  inAppUpdateTargetVersion?: string;
 }
 
 export const preferencesKey = 'preferences';
@@ -23,6 +33,9 @@ export const preferencesKey = 'preferences';
 export const defaultPreferences: DevicePreferences = {
   appInstallationId: '',
   navigationOpen: true,
+  hideProjectInfo: false,
+  forceGettingStarted: false,
+  showGettingStartedDesktop: true,
   showSensorScanInstruction: true,
   showLinePlotML: true,
   showGatewayScanInstruction: true,

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import type { SavedProject } from '../model/project-identity';
 import type { SecureStore } from '../platform/phone-shell';
 import { signOut, updateAuthIdentity } from './slices/identity';
 import { setLoading } from './slices/loading';
 import { updateProjectConfig } from './slices/project-config';
-import { addProject, type SavedProject } from './slices/projects';
+import { addProject } from './slices/projects';
 import { setRoles } from './slices/roles';
 import { pushFullscreenModal } from './slices/view';
 // Each test starts it anew; read here, it doesn't use up the time of the first one.

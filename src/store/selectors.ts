@@ -1,3 +1,4 @@
+import { isSameUserConfig, type SavedProject } from '../model/project-identity';
 import type { LocationRecord, SensorRecord } from '../model/records';
 import type { RootState } from './root-reducer';
 
@@ -18,4 +19,12 @@ const noSensors: SensorRecord[] = [];
 
 export function selectPositionSensors({ sensors }: RootState, positionId: string): SensorRecord[] {
   return sensors[positionId] ?? noSensors;
+}
+
+/** The device's entry for a project, by default for the one that it is set up for. */
+export function selectSavedProject(
+  state: RootState,
+  userConfig = state.userConfig,
+): SavedProject | undefined {
+  return state.projects.find(({ UserConfig }) => isSameUserConfig(UserConfig, userConfig));
 }

@@ -3,12 +3,15 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../context/app-context';
 import { isValidUserConfig } from '../../model/project-identity';
 import { isPhoneShell } from '../../platform/phone-shell';
+import { useForcedGettingStarted } from '../../screens/guidance/use-forced-getting-started';
 import { createUuid } from '../../shared/uuid';
 import { useAppSelector } from '../../store/store';
+import { ErrorBoundary } from '../../widgets/states/error-boundary';
 import { FinishSignInPage } from '../sign-in/finish-sign-in-page';
 import { usePortalAnswer } from '../sign-in/use-portal-answer';
 import { WelcomePage } from '../sign-in/welcome-page';
 import { IosFontScaling } from '../start/ios-font-scaling';
+import { InAppUpdatePrompts } from '../updates/in-app-update-prompts';
 import { TopRoutes } from './top-routes';
 import { usePageLinks } from './use-page-links';
 import { useProjectLinks } from './use-project-links';
@@ -18,6 +21,7 @@ export function App() {
   useInstallationId();
   useTitleAndIcon();
   usePageLinks();
+  useForcedGettingStarted();
   const projectSwitchDisplayed = useProjectLinks();
 
   const { globalStyle: BrandStyle, isFallbackConfig } = useAppContext().brandConfig;
@@ -36,6 +40,9 @@ export function App() {
       ) : (
         firstPage
       )}
+      <ErrorBoundary>
+        <InAppUpdatePrompts />
+      </ErrorBoundary>
     </>
   );
 }

@@ -1,5 +1,5 @@
 import { memo, useEffect } from 'react';
-import { matchPathSegments } from '../../routing/path-segments';
+import { topRoutes } from '../../routing/routes';
 import { useLocation } from '../../routing/use-location';
 import { onDemand } from '../../shared/on-demand';
 import { useOnDemand } from '../../shared/use-on-demand';
@@ -7,8 +7,12 @@ import { DownloadFailure, DownloadSign } from '../../widgets/states/download';
 import { SignInFlow } from '../sign-in/sign-in-flow';
 import { SignOutPage } from '../sign-in/sign-out-page';
 import { WelcomePage } from '../sign-in/welcome-page';
+import { useSwitchProject } from './use-switch-project';
 
 export const signedInProgram = onDemand(async () => (await import('./signed-in-program')).SignedInProgram);
+const projectsPage = onDemand(
+  async () => (await import('../../screens/projects/projects-page')).ProjectsPage,
+);
 
 /** The pages that need no session, and the program behind the sign-in. */
 export function TopRoutes({ projectSwitchDisplayed }: { projectSwitchDisplayed: boolean }) {
@@ -18,8 +22,9 @@ export function TopRoutes({ projectSwitchDisplayed }: { projectSwitchDisplayed: 
     void signedInProgram.load();
   }, []);
 
-  if (matchPathSegments(pathname, ['signout'])) return <SignOutPage />;
-  if (matchPathSegments(pathname, ['welcome'])) return <WelcomePage />;
+  if (topRoutes.signOut.match(pathname)) return <SignOutPage />;
+  if (topRoutes.welcome.match(pathname)) return <WelcomePage />;
+  if (topRoutes.projects.match(pathname)) return <Projects />;
   return (
     <SignInFlow projectSwitchDisplayed={projectSwitchDisplayed}>
       <BehindSignIn />
@@ -29,7 +34,16 @@ export function TopRoutes({ projectSwitchDisplayed }: { projectSwitchDisplayed: 
 
 const BehindSignIn = memo(function BehindSignIn() {
   const { value: SignedInProgram, hasFailed } = useOnDemand(signedInProgram);
-  if (SignedInProgram) return <SignedInProgram />;
+  return SignedInProgram ? <SignedInProgram /> : <Download hasFailed={hasFailed} />;
+});
+
+function Projects() {
+  const switchProject = useSwitchProject();
+  const { value: ProjectsPage, hasFailed } = useOnDemand(projectsPage);
+  return ProjectsPage ? <ProjectsPage switchProject={switchProject} /> : <Download hasFailed={hasFailed} />;
+}
+
+function Download({ hasFailed }: { hasFailed: boolean }) {
   return hasFailed ? (
     <main style={{ paddingBlockStart: 'calc(var(--blank-header-height) + 4rem)' }}>
       <DownloadFailure />
@@ -37,4 +51,4 @@ const BehindSignIn = memo(function BehindSignIn() {
   ) : (
     <DownloadSign />
   );
-});
+}

@@ -2,20 +2,14 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../context/app-context';
 import { useConfigureProject } from '../../context/use-configure-project';
-import {
-  isSameUserConfig,
-  isValidUserConfig,
-  parseUserConfig,
-  type UserConfig,
-} from '../../model/project-identity';
+import { isSameUserConfig, isValidUserConfig, parseUserConfig } from '../../model/project-identity';
 import { getPhoneShell, isPhoneShell } from '../../platform/phone-shell';
-import { getHistory } from '../../routing/hash-history';
 import { useEventCallback } from '../../shared/use-event-callback';
 import { useAppSelector } from '../../store/store';
 import { parseUrl } from '../sign-in/answer-address';
 import { readFederationData } from '../sign-in/federation-storage';
-import { revokeSession } from '../sign-in/revoke-session';
 import { signInContext } from '../sign-in/sign-in-context';
+import { useSwitchProject } from './use-switch-project';
 
 /**
  * Sets the device up for the project that a link names. Returns whether the user is being asked to switch to
@@ -63,15 +57,8 @@ function useLinkIntoApp(): boolean {
   const { t } = useTranslation();
   const { addDeepLinkListener, removeDeepLinkListener } = useAppContext().deepLinking;
   const userConfig = useAppSelector((state) => state.userConfig);
-  const configureProject = useConfigureProject();
+  const switchProject = useSwitchProject();
   const [isAsking, setIsAsking] = useState(false);
-
-  async function switchProject(newConfig: UserConfig, reason: 'link' | 'project_switch') {
-    await revokeSession();
-    signInContext.reason = reason;
-    configureProject(newConfig);
-    getHistory().push('/');
-  }
 
   async function confirmSwitch(projectName: string): Promise<boolean> {
     const choice = await getPhoneShell()?.dialogs?.confirm(

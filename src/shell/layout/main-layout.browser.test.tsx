@@ -13,6 +13,7 @@ import { setAssetFilter } from '../../store/slices/assets';
 import { setFlags } from '../../store/slices/feature-flags';
 import { updateAuthIdentity } from '../../store/slices/identity';
 import { resetLocations } from '../../store/slices/locations';
+import { addProject } from '../../store/slices/projects';
 import { updateUserConfig } from '../../store/slices/user-config';
 import { setViewport } from '../../store/slices/view';
 import { getStore } from '../../store/store';
@@ -27,9 +28,11 @@ const phone = { width: 360, height: 740 };
 beforeEach(async () => {
   vi.restoreAllMocks();
   localStorage.clear();
+  localStorage.setItem('preferences', JSON.stringify({ showGettingStartedDesktop: false }));
   getHistory().replace('/assets');
   const userConfig = { ...fixtureProject, projectName: '00000000000', projectId: 'SHWPLNT22V' };
   store.dispatch(updateUserConfig(userConfig));
+  store.dispatch(addProject({ Name: '', UserConfig: userConfig }));
   const project = { ProjectId: userConfig.projectId, KelvraAccountId: userConfig.kelvraAccountId };
   const { Method = '', CSRFToken = '' } = (await startSsoFederationRequest(project).doRequest()).data;
   const answer = { ...project, Method, CSRFToken, AuthParameters: {} };
@@ -207,4 +210,16 @@ test("a phone's menu works by keyboard, and closes when the page beside it is to
   await menuButton.click();
   await page.elementLocator(document.body).click({ position: { x: 600, y: 400 } });
   await expect.element(items.first()).not.toBeInTheDocument();
+});
+
+test('the tour keeps the navigation open, and closing that ends it', async () => {
+  localStorage.setItem('preferences', JSON.stringify({ navigationOpen: false }));
+  await start();
+  await page.getByRole('button', { name: 'Start tour' }).click();
+  await expect.element(page.getByText(/^1\/\d$/)).toBeVisible();
+  await page.getByRole('button', { name: 'Close menu' }).click();
+  await page.getByRole('button', { name: 'End tour' }).click();
+  await expect.element(menuButton).toBeVisible();
+  expect(page.getByRole('button', { name: /tour step/ }).elements()).toEqual([]);
+  expect(localStorage.getItem('preferences')).toContain('"showGettingStartedDesktop":false');
 });

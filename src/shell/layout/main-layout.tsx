@@ -4,6 +4,7 @@ import { useFeatureFlags } from '../../access/use-feature-flags';
 import { useAppContext } from '../../context/app-context';
 import { useCurrentOverlay } from '../../context/use-current-overlay';
 import { mainLayoutElementId } from '../../model/app-config';
+import { DesktopTutorial } from '../../screens/guidance/desktop-tutorial';
 import { usePushNotifications } from '../../screens/organisation/push/use-push-notifications';
 import { currentSession } from '../../store/session';
 import { useAppSelector } from '../../store/store';
@@ -18,6 +19,7 @@ import styles from './main-layout.module.css';
 import { DesktopSideNavigation } from './navigation/desktop-side-navigation';
 import { MobileSideMenu } from './navigation/mobile-side-menu';
 import { useNavigation } from './navigation/use-navigation';
+import { useOfferedPages } from './pages';
 import { SignedInShell } from './signed-in-shell';
 import { useBrandStyle } from './use-brand-style';
 import { useDemonstrationBanner } from './use-demonstration-banner';
@@ -37,6 +39,7 @@ function Frame() {
   const currentOverlay = useCurrentOverlay();
   const { isFeatureFlagEnabled } = useFeatureFlags();
   const brandStyle = useBrandStyle();
+  const isOffered = useOfferedPages();
   const navigation = useNavigation();
   useFeatureFlagRefresh();
   useDemonstrationBanner();
@@ -44,7 +47,7 @@ function Frame() {
   useNfcReader();
 
   return (
-    <>
+    <DesktopTutorial isOffered={isOffered}>
       <AssetListLoader />
       <ErrorBoundary>
         <BackgroundUploads />
@@ -84,6 +87,6 @@ function Frame() {
       </div>
       {/* Tells whoever tests a deployment that its flags have arrived. */}
       <div id="modal-root" data-cy={isFeatureFlagEnabled('fesTestGlobal') ? 'flag-enabled' : undefined} />
-    </>
+    </DesktopTutorial>
   );
 }

@@ -4,6 +4,7 @@ import { useIsDashboardUndecided } from '../../access/use-page-availability';
 import { getHistory } from '../../routing/hash-history';
 import { routes } from '../../routing/routes';
 import { HeldLocation, useLocation } from '../../routing/use-location';
+import { LegacyRedirects } from '../../screens/support/legacy-redirects';
 import { useOnDemand } from '../../shared/use-on-demand';
 import { DownloadFailure, DownloadSign } from '../../widgets/states/download';
 import { type PageKey, pages, useOfferedPages } from './pages';
@@ -16,10 +17,13 @@ export const MainRoutes = memo(function MainRoutes() {
 
   const [shown, setShown] = useState({ Page: value, location });
   if (value && (value !== shown.Page || location !== shown.location)) setShown({ Page: value, location });
+  const isUnknown = !key && location.pathname !== '/';
+  if (isUnknown && shown.Page) setShown({ Page: undefined, location });
   const { Page } = shown;
   // The same element: a page renders again only for what it reads itself.
   const page = useMemo(() => Page && <Page />, [Page]);
 
+  if (isUnknown) return <LegacyRedirects />;
   if (hasFailed) return <DownloadFailure />;
   return (
     <>
@@ -29,7 +33,6 @@ export const MainRoutes = memo(function MainRoutes() {
   );
 });
 
-/** Where nothing else is, the program begins. */
 function ToStartPage() {
   const isOffered = useOfferedPages();
   const LocationId = useCurrentLocation()?.Id;

@@ -23,6 +23,9 @@ export const pages: Partial<Record<PageKey, OnDemand<ComponentType>>> = {
   hierarchy: onDemand(
     async () => (await import('../../screens/organisation/hierarchy/hierarchy-page')).HierarchyPage,
   ),
+  settings: onDemand(async () => (await import('../../screens/settings/settings-page')).SettingsPage),
+  support: onDemand(async () => (await import('../../screens/support/support-page')).SupportPage),
+  legal: onDemand(async () => (await import('../../screens/support/legal-page')).LegalPage),
 };
 
 /** Tells whether the user is offered a page. Its address works all the same. */

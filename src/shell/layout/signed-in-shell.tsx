@@ -1,9 +1,11 @@
 import { useCurrentLocation } from '../../access/use-locations';
 import { PlaceKeeper } from '../../context/place/place-keeper';
+import { RememberProject } from '../../screens/projects/remember-project';
 import { ErrorBoundary } from '../../widgets/states/error-boundary';
 import { ApiErrorHandler } from '../service-errors/api-error-handler';
 import { MainRoutes } from './main-routes';
 import { NoLocation } from './no-location';
+import { MenuDialog, OfferedGuide } from './shell-dialogs';
 import { useProjectData } from './use-project-data';
 
 /** The page of the program that the address names, with what belongs to all of them. */
@@ -18,6 +20,13 @@ export function SignedInShell() {
       </ErrorBoundary>
       <ErrorBoundary showErrorPage>
         {hasLocation ? <MainRoutes /> : <NoLocation isLoading={isListingLocations} />}
+      </ErrorBoundary>
+      <ErrorBoundary>
+        <RememberProject />
+      </ErrorBoundary>
+      <ErrorBoundary>{hasLocation && <OfferedGuide />}</ErrorBoundary>
+      <ErrorBoundary>
+        <MenuDialog />
       </ErrorBoundary>
     </>
   );

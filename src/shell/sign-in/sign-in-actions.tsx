@@ -17,6 +17,7 @@ export interface SignInActionsProps {
   handleAuthCode?: (address: string) => boolean;
   signInButtonText: string;
   signInClbk?: () => void;
+  projectPageClbk?: () => void;
   errorMessageKey?: string;
   /** Leads away from a project that may be the wrong one. */
   onSwitchProject?: () => void;
@@ -30,6 +31,7 @@ export function SignInActions({
   handleAuthCode,
   signInButtonText,
   signInClbk,
+  projectPageClbk,
   errorMessageKey,
   onSwitchProject,
 }: SignInActionsProps) {
@@ -55,6 +57,11 @@ export function SignInActions({
         <AppButton variant="primary" disabled={isPaused} onClick={signInClbk}>
           {signInButtonText}
         </AppButton>
+        {projectPageClbk && (
+          <AppButton data-cy="select-new-project" onClick={projectPageClbk}>
+            {t('projects.new_project')}
+          </AppButton>
+        )}
         {onSwitchProject && (
           <AppButton data-cy="switch-project" onClick={onSwitchProject}>
             {t('login.switch_project')}

@@ -1,8 +1,9 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../context/app-context';
-import { isSameUserConfig } from '../../model/project-identity';
 import { getHistory } from '../../routing/hash-history';
+import { topRoutes } from '../../routing/routes';
+import { selectSavedProject } from '../../store/selectors';
 import { useAppSelector } from '../../store/store';
 import { usePageView } from '../../telemetry/use-page-view';
 import { Spacer } from '../../widgets/panels/spacer';
@@ -14,9 +15,7 @@ import { SignInScreen } from './sign-in-screen';
 export function SignOutPage() {
   const { t } = useTranslation();
   const { brandConfig } = useAppContext();
-  const savedProject = useAppSelector(({ projects, userConfig }) =>
-    projects.find(({ UserConfig }) => isSameUserConfig(UserConfig, userConfig)),
-  );
+  const savedProject = useAppSelector(selectSavedProject);
   usePageView('signOut');
 
   useEffect(() => {
@@ -35,6 +34,7 @@ export function SignOutPage() {
       showFallbackBrand
       signInButtonText={t('login.sign_back_in')}
       signInClbk={signBackIn}
+      projectPageClbk={() => getHistory().replace(topRoutes.projects.url())}
       description={
         <>
           {t(brandConfig.productDescriptionTrl)}

@@ -2,6 +2,7 @@ import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../context/app-context';
+import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
 import { TranslatedText } from '../../i18n/translated-text';
 import { isPhoneShell } from '../../platform/phone-shell';
 import { useIsMobile } from '../../store/use-is-mobile';
@@ -19,6 +20,7 @@ export function WelcomePage() {
   const isMobile = useIsMobile();
   const [isEnteringLink, setIsEnteringLink] = useState(false);
   usePageView('welcome');
+  useAllowInAppUpdate(isPhoneShell());
 
   const brandName = t(brandConfig.brandNameTrl);
   const productNameShort = t(brandConfig.brandShortNameTrl);

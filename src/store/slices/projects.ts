@@ -1,16 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { isSameUserConfig, type UserConfig } from '../../model/project-identity';
-
-/** A project that this device remembers. */
-export interface SavedProject {
-  /** Name of the user who signed in; absent for a project added by hand. */
-  Account?: string;
-  /** Empty for a project added by hand until its first sign-in. */
-  Name: string;
-  UserConfig: UserConfig;
-  /** Time of the last sign-in. */
-  LastAccessed?: number;
-}
+import { isSameUserConfig, type SavedProject } from '../../model/project-identity';
 
 const initialState: SavedProject[] = [];
 

@@ -7,6 +7,7 @@ import { NotificationBell } from '../../../screens/organisation/notifications/no
 import { useIsMobile } from '../../../store/use-is-mobile';
 import type { Navigation } from '../navigation/use-navigation';
 import { SiteSelectorButton } from '../site-selector/site-selector-button';
+import { TourAnchor } from '../tour-anchor';
 import { ActivitySpinner } from './activity-spinner';
 import styles from './app-header.module.css';
 import { MenuToggleButton } from './menu-toggle-button';
@@ -52,10 +53,14 @@ function DesktopHeader(props: Navigation) {
           data-cy="header-desktop-image"
         />
       )}
+      <TourAnchor hotspotId="sites" />
       <SiteSelectorButton />
       <ActivitySpinner />
+      <TourAnchor hotspotId="notifications" />
       <NotificationBell />
+      <TourAnchor hotspotId="support" />
       <SupportMenu />
+      <TourAnchor hotspotId="account" />
       <UserMenu />
     </>
   );

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../../context/app-context';
 import { getHistory } from '../../../routing/hash-history';
+import { topRoutes } from '../../../routing/routes';
 import { signOutAndRedirect } from '../../../store/sign-out-and-redirect';
 import { useAppSelector } from '../../../store/store';
 import {
@@ -34,6 +35,14 @@ export function UserMenu() {
           <DropdownMenuDivider />
         </>
       )}
+      <DropdownMenuAction
+        role="link"
+        hoverColor={dropdownItemHighlightColor}
+        data-cy="view-projects-btn"
+        onClick={() => getHistory().push(topRoutes.projects.url())}
+      >
+        {t('projects.view')}
+      </DropdownMenuAction>
       <DropdownMenuAction
         hoverColor={dropdownItemHighlightColor}
         data-cy="sign-out-btn"

@@ -3,11 +3,20 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useCurrentLocation } from '../../../access/use-locations';
 import { useAppContext } from '../../../context/app-context';
-import { HeaderButton } from '../../../widgets/header/header-button';
+import type { PageKey } from '../pages';
+import { TourAnchor } from '../tour-anchor';
+import { CloseNavigationButton } from './close-navigation-button';
 import styles from './desktop-side-navigation.module.css';
 import { useMenuEntries } from './use-menu-entries';
 import type { Navigation } from './use-navigation';
 import { VersionFooter } from './version-footer';
+
+const tourAnchors: Partial<Record<PageKey, string>> = {
+  dashboard: 'dashboard',
+  assetList: 'assets',
+  gatewayList: 'gateways',
+  userList: 'users',
+};
 
 /** The pages, beside the header and the content. Closed, it leaves them the whole width. */
 export function DesktopSideNavigation({ navigationOpen, setNavigationOpen }: Navigation) {
@@ -32,17 +41,15 @@ export function DesktopSideNavigation({ navigationOpen, setNavigationOpen }: Nav
         <div className={clsx(styles.bar, (image || textKey) && styles.branded)}>
           {image && <img src={image} alt="Logo" data-cy="navigation-desktop-side-bar-image" />}
           <span data-cy="navigation-desktop-side-bar-text">{textKey && t(textKey)}</span>
-          <HeaderButton
-            variant="icon"
-            iconName="close"
-            ariaLabel={t('common.close_menu')}
-            data-cy="close-menu"
-            onClick={() => setNavigationOpen(false)}
-          />
+          <CloseNavigationButton close={() => setNavigationOpen(false)} />
         </div>
         <ul ref={links} className={styles.links}>
           {entries.map(({ page, text, address, isCurrent }) => (
-            <li key={page} data-cy="navigation-link-item">
+            <li
+              key={page}
+              className={clsx(styles.entry, page === 'settings' && styles.apart)}
+              data-cy="navigation-link-item"
+            >
               <a
                 href={`#${address}`}
                 className={clsx(styles.link, isCurrent && styles.current)}
@@ -51,6 +58,7 @@ export function DesktopSideNavigation({ navigationOpen, setNavigationOpen }: Nav
               >
                 {text}
               </a>
+              {tourAnchors[page] && <TourAnchor hotspotId={tourAnchors[page]} direction="right" />}
             </li>
           ))}
         </ul>

@@ -2,11 +2,16 @@ import { useTranslation } from 'react-i18next';
 import { useCurrentLocation } from '../../../access/use-locations';
 import { useAppContext } from '../../../context/app-context';
 import { getHistory } from '../../../routing/hash-history';
+import { topRoutes } from '../../../routing/routes';
+import { useShowGettingStarted } from '../../../screens/guidance/use-show-getting-started';
 import { signOutAndRedirect } from '../../../store/sign-out-and-redirect';
-import { useAppSelector } from '../../../store/store';
+import { setGettingStartedState } from '../../../store/slices/user-settings';
+import { useAppDispatch, useAppSelector } from '../../../store/store';
+import { UnstyledBlockButton } from '../../../widgets/buttons/plain-buttons';
 import { Backdrop, OverlayPortal } from '../../../widgets/dialogs/overlay-portal';
 import { HeaderButton } from '../../../widgets/header/header-button';
 import { useDropdownDismiss } from '../../../widgets/header/use-dropdown-dismiss';
+import { openMenuDialog } from '../shell-dialogs';
 import { useBrandStyle } from '../use-brand-style';
 import styles from './mobile-side-menu.module.css';
 import { MobileSideMenuItem, moveFocusOnArrowKeys } from './mobile-side-menu-item';
@@ -33,7 +38,10 @@ export function MobileSideMenu({ navigationOpen, setNavigationOpen }: Navigation
 function MenuPanel({ close }: { close: () => void }) {
   const { t } = useTranslation();
   const brandStyle = useBrandStyle();
+  const dispatch = useAppDispatch();
   const entries = useMenuEntries();
+  const settings = entries.find(({ page }) => page === 'settings');
+  const showGettingStarted = useShowGettingStarted();
   const closeAnd = (act: () => void) => () => {
     close();
     act();
@@ -48,22 +56,38 @@ function MenuPanel({ close }: { close: () => void }) {
         className={styles.items}
         onKeyDown={moveFocusOnArrowKeys}
       >
-        {entries.map(({ page, text, address, isCurrent }, index) => (
-          <MobileSideMenuItem
-            key={page}
-            text={text}
-            active={isCurrent}
-            autoFocus={index === 0}
-            onClick={closeAnd(() => getHistory().push(address))}
-          />
-        ))}
+        {entries
+          .filter((entry) => entry !== settings)
+          .map(({ page, text, address, isCurrent }, index) => (
+            <MobileSideMenuItem
+              key={page}
+              text={text}
+              active={isCurrent}
+              autoFocus={index === 0}
+              onClick={closeAnd(() => getHistory().push(address))}
+            />
+          ))}
         <hr className={styles.divider} />
+        {settings && (
+          <MobileSideMenuItem
+            text={settings.text}
+            active={settings.isCurrent}
+            onClick={settings.isCurrent ? close : closeAnd(() => openMenuDialog('settings'))}
+          />
+        )}
+        {showGettingStarted && (
+          <MobileSideMenuItem
+            text={t('common.gettingstarted')}
+            onClick={closeAnd(() => dispatch(setGettingStartedState('SHOW')))}
+          />
+        )}
+        <MobileSideMenuItem text={t('support.title')} onClick={closeAnd(() => openMenuDialog('support'))} />
         <MobileSideMenuItem
           text={t('login.sign_out')}
           onClick={() => signOutAndRedirect({ history: getHistory() }).then(close)}
         />
       </div>
-      <VersionFooter imageStyle="dark" />
+      <VersionFooter imageStyle="dark" onLeave={close} />
     </nav>
   );
 }
@@ -91,6 +115,14 @@ function UserBlock({ close }: { close: () => void }) {
       <div>{DisplayName}</div>
       <div>{Name}</div>
       {Email !== Name && <div>{Email}</div>}
+      <UnstyledBlockButton
+        role="link"
+        className={styles.projects}
+        data-cy="view-projects-btn"
+        onClick={() => getHistory().push(topRoutes.projects.url())}
+      >
+        {t('projects.view')}
+      </UnstyledBlockButton>
     </div>
   );
 }

@@ -23,6 +23,7 @@ const menuPages: [page: MenuPage, textKey: string, opensFromIt?: PageKey[]][] = 
   ['userList', 'user.name'],
   ['siteList', 'site.name'],
   ['hierarchy', 'hierarchy.title'],
+  ['settings', 'settings.title'],
 ];
 
 /** The pages that the user can go to from anywhere. */

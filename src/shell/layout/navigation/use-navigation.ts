@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useAppContext } from '../../../context/app-context';
+import { useTourPending } from '../../../screens/guidance/use-tour-pending';
 import { useIsMobile } from '../../../store/use-is-mobile';
 
 export type Navigation = ReturnType<typeof useNavigation>;
@@ -8,9 +9,10 @@ export type Navigation = ReturnType<typeof useNavigation>;
 export function useNavigation() {
   const isMobile = useIsMobile();
   const { preferences, savePreference } = useAppContext();
+  const { isTourPending } = useTourPending();
   const [isMenuOpen, setIsMenuOpen] = useState(false);
   return {
-    navigationOpen: isMobile ? isMenuOpen : preferences.navigationOpen,
+    navigationOpen: isMobile ? isMenuOpen : preferences.navigationOpen || isTourPending,
     setNavigationOpen(isOpen: boolean) {
       if (isMobile) setIsMenuOpen(isOpen);
       else savePreference({ navigationOpen: isOpen });

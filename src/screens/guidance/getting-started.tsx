@@ -1,0 +1,65 @@
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
+import { routes } from '../../routing/routes';
+import { useLocation } from '../../routing/use-location';
+import { showPhraseAlert } from '../../store/flash-messages';
+import { selectSavedProject } from '../../store/selectors';
+import { setGettingStartedState } from '../../store/slices/user-settings';
+import { useAppDispatch, useAppSelector } from '../../store/store';
+import { useIsMobile } from '../../store/use-is-mobile';
+import { AppModal } from '../../widgets/dialogs/app-modal';
+import { FullScreenModal } from '../../widgets/dialogs/full-screen-modal';
+import { ContentPanel } from '../../widgets/panels/content-panel';
+import { GettingStartedCards } from './getting-started-cards';
+import { useNextStepOffers } from './use-next-step-offers';
+
+/** Leads through the first gateway, asset and sensor. While a step is under way it only listens. */
+export function GettingStarted() {
+  const dispatch = useAppDispatch();
+  const state = useAppSelector(({ userSettings }) => userSettings.gettingStartedState);
+  // One dialog at a time: a project that is new to the device first tells that it is saved.
+  const isProjectSaved = useAppSelector((root) => Boolean(selectSavedProject(root)));
+  useEffect(() => {
+    if (!state && isProjectSaved) dispatch(setGettingStartedState('SHOW'));
+  }, [state, isProjectSaved, dispatch]);
+  useNextStepOffers();
+  useAssetSelectionHint(state === 'EXECUTE_STEP3');
+  return state === 'SHOW' && <GuideDialog />;
+}
+
+function GuideDialog() {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const isMobile = useIsMobile();
+  const header = t('common.gettingstarted');
+
+  function close() {
+    dispatch(setGettingStartedState('DISMISSED'));
+    void showPhraseAlert('gettingstarted.dismissnote');
+  }
+
+  return isMobile ? (
+    <FullScreenModal header={header} cancelIcon="close" cancelAriaLabel={t('common.close')} onDismiss={close}>
+      <ContentPanel>
+        <GettingStartedCards />
+      </ContentPanel>
+    </FullScreenModal>
+  ) : (
+    <AppModal header={header} cancelText={t('common.cancel')} confirmButton={null} onDismiss={close}>
+      <GettingStartedCards />
+    </AppModal>
+  );
+}
+
+/** Told once each time that the step is begun, as soon as the list can be seen. */
+function useAssetSelectionHint(isAtStep: boolean) {
+  const isCovered = useAppSelector(({ view }) => Boolean(view.fullscreenModals));
+  const isAtList = routes.assetList.match(useLocation().pathname);
+  const wasShown = useRef(false);
+  useEffect(() => {
+    if (!isAtStep) wasShown.current = false;
+    if (!isAtStep || !isAtList || isCovered || wasShown.current) return;
+    wasShown.current = true;
+    void showPhraseAlert('gettingstarted.alerts.select_asset');
+  }, [isAtStep, isAtList, isCovered]);
+}

@@ -1,0 +1,14 @@
+import { useAccessRight } from '../../access/use-access-right';
+import { useAppContext } from '../../context/app-context';
+import { isPhoneShell } from '../../platform/phone-shell';
+
+/** The guide is for who can follow it: with a phone, and the right to add all that it speaks of. */
+export function useShowGettingStarted(): boolean {
+  const { forceGettingStarted } = useAppContext().preferences;
+  const rights = [
+    useAccessRight('WRITE', 'GATEWAY'),
+    useAccessRight('WRITE', 'ASSET'),
+    useAccessRight('WRITE', 'SENSOR'),
+  ];
+  return forceGettingStarted || (isPhoneShell() && rights.every(Boolean));
+}

@@ -1,0 +1,44 @@
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../context/app-context';
+import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
+import type { SavedProject } from '../../model/project-identity';
+import { showSuccess } from '../../store/flash-messages';
+import { addProject } from '../../store/slices/projects';
+import { useAppDispatch } from '../../store/store';
+import { AppModal } from '../../widgets/dialogs/app-modal';
+import { SpaceBetween } from '../../widgets/kit-facade';
+
+/** Tells, it doesn't ask: however it is closed, the project is saved. */
+export function AutoAddProjectModal({
+  project,
+  onDismiss,
+}: {
+  project?: SavedProject;
+  onDismiss: () => void;
+}) {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const brandName = t(useAppContext().brandConfig.brandNameTrl);
+  useAllowInAppUpdate(false);
+  if (!project) return null;
+
+  const save = () => {
+    dispatch(addProject(project));
+    onDismiss();
+    void showSuccess('projects.add_project.success_with_name', { Project: project.Name });
+  };
+  return (
+    <AppModal
+      data-cy="auto-add-project-modal"
+      header={t('projects.add_project.added', { Project: project.Name })}
+      confirmText={t('projects.add_project.added_button')}
+      onConfirm={save}
+      onDismiss={save}
+    >
+      <SpaceBetween size="s">
+        <div>{t('projects.add_project.auto_added_description', { brandName })}</div>
+        <div>{t('projects.add_project.auto_added_note', { brandName })}</div>
+      </SpaceBetween>
+    </AppModal>
+  );
+}

@@ -1,0 +1,16 @@
+import { modalDefinitions } from '../../routing/modal-definitions';
+import { offerDialog } from '../../widgets/dialogs/offered-dialogs';
+
+offerDialog(modalDefinitions.addProject, async () => (await import('./add-project-modal')).AddProjectModal);
+offerDialog(
+  modalDefinitions.removeProject,
+  async () => (await import('./remove-projects-modal')).RemoveProjectsModal,
+);
+offerDialog(
+  modalDefinitions.projectNavigationInfo,
+  async () => (await import('./project-navigation-info-modal')).ProjectNavigationInfoModal,
+);
+offerDialog(
+  modalDefinitions.autoAddProject,
+  async () => (await import('./auto-add-project-modal')).AutoAddProjectModal,
+);

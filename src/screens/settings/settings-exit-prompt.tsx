@@ -1,0 +1,35 @@
+import { useTranslation } from 'react-i18next';
+import { ExitPrompt } from '../../widgets/dialogs/exit-prompt';
+import type { SettingsDraft } from './use-settings-draft';
+
+interface SettingsExitPromptProps {
+  draft: SettingsDraft;
+  showPrompt: boolean;
+  setShowPrompt: (isShown: boolean) => void;
+  allowNavigation?: boolean;
+  /** The changes have been saved or given up. */
+  onDecided?: () => void;
+}
+
+export function SettingsExitPrompt({ draft, onDecided, ...props }: SettingsExitPromptProps) {
+  const { t } = useTranslation();
+  const leaveAfter = (settle: () => void) => () => {
+    settle();
+    onDecided?.();
+    return true;
+  };
+  return (
+    <ExitPrompt
+      {...props}
+      when={draft.isPending}
+      data-cy="settings-exit-prompt"
+      title={t('settings.exit_prompt.title')}
+      description={t('settings.exit_prompt.description')}
+      confirmText={t('common.save')}
+      cancelText={t('settings.exit_prompt.continue_without_save')}
+      reloadText={t('settings.reload_prompt')}
+      onConfirm={leaveAfter(draft.save)}
+      onCancel={leaveAfter(draft.discard)}
+    />
+  );
+}

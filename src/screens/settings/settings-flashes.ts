@@ -1,0 +1,27 @@
+import { t } from 'i18next';
+import { preferenceLabelKeys, type UserPreferences } from '../../shared/user-preferences';
+import { showError, showSuccess } from '../../store/flash-messages';
+import { choicesOf, type UserSettingKey } from './settings-choices';
+
+const flashDuration = 6000;
+
+export function showSettingsSavedFlash(current: UserPreferences, changes: Partial<UserPreferences>) {
+  const keys = Object.keys(changes) as UserSettingKey[];
+  const labels = keys.map((key) => t(preferenceLabelKeys[key]));
+  const [key] = keys;
+  if (key && keys.length === 1) {
+    const textOf = (settings: Partial<UserPreferences>) =>
+      choicesOf(key).find(({ value }) => value === settings[key])?.label;
+    const args = { settingKey: labels[0], from: textOf(current), to: textOf(changes) };
+    void showSuccess('settings.save.success_single_setting', args, flashDuration);
+  } else {
+    const changedSettings = `${labels.slice(0, -1).join(', ')} and ${labels.at(-1)}`.toLowerCase();
+    void showSuccess('settings.save.success_multiple_settings', { changedSettings }, flashDuration);
+  }
+}
+
+/** Only a language can fail: its texts have to be fetched. */
+export function showSettingsSaveFailedFlash() {
+  const settingKey = t(preferenceLabelKeys.language).toLowerCase();
+  void showError('settings.save.failure', { settingKey }, flashDuration);
+}

@@ -1,0 +1,108 @@
+import i18next from 'i18next';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram, fixtureHall, signInToFixture } from '../../context/fixture-program';
+import { getHistory } from '../../routing/hash-history';
+import { answerRequests } from '../../service/fixture-fetch';
+import { setAccessRights } from '../../store/slices/access-rights';
+import { setBulkUserSettings } from '../../store/slices/user-settings';
+import { setViewport } from '../../store/slices/view';
+import { FlashAlerts } from '../../widgets/states/flash-alerts';
+import { SettingsModal } from './settings-modal';
+import { SettingsPage } from './settings-page';
+
+const history = getHistory();
+const prompt = page.getByRole('dialog', { name: 'You have unsaved changes.' });
+const button = (name: string) => page.getByRole('button', { name, exact: true });
+
+async function start(form: 'page' | 'dialog') {
+  const store = signInToFixture();
+  store.dispatch(setViewport(form === 'page' ? { width: 1280, height: 800 } : { width: 360, height: 740 }));
+  store.dispatch(setBulkUserSettings({ language: 'en-US', lengthUnit: 'mm', temperatureUnit: 'celsius' }));
+  answerRequests({ 'asset-class': () => ({ AssetClasses: [] }) });
+  history.replace(form === 'page' ? '/settings' : '/users');
+  const onDismiss = vi.fn();
+  const settings =
+    form === 'page' ? (
+      <>
+        <SettingsPage />
+        <FlashAlerts />
+      </>
+    ) : (
+      <SettingsModal onDismiss={onDismiss} />
+    );
+  await render(settings, { wrapper: FixtureProgram });
+  return { store, onDismiss, unit: () => store.getState().userSettings.temperatureUnit };
+}
+
+async function choose(setting: string, option: string) {
+  await page.getByLabelText(setting).click();
+  await page.getByText(option).last().click();
+}
+
+test('a choice that is taken back, or cancelled, leaves nothing to save', async () => {
+  await start('page');
+  await choose('Temperature unit', 'Fahrenheit');
+  await expect.element(button('Save')).toBeEnabled();
+  await choose('Temperature unit', 'Celsius');
+  await expect.element(button('Save')).toBeDisabled();
+
+  await choose('Temperature unit', 'Fahrenheit');
+  await button('Cancel').click();
+  await expect.element(page.getByLabelText('Temperature unit')).toHaveTextContent('Celsius');
+  history.push('/legal');
+  expect(history.location.pathname).toBe('/legal');
+});
+
+test('all three settings are saved at once, also with a language that has no texts', async () => {
+  const { store } = await start('page');
+  onTestFinished(async () => void (await i18next.changeLanguage('en-US')));
+  await choose('Language', '한국어');
+  await choose('Vibration unit', 'Inch per second');
+  await choose('Temperature unit', 'Fahrenheit');
+  await button('Save').click();
+  await expect
+    .element(page.getByText('saved: language, vibration unit and temperature unit.').first())
+    .toBeVisible();
+  expect(store.getState().userSettings).toMatchObject({
+    language: 'ko',
+    lengthUnit: 'inch',
+    temperatureUnit: 'fahrenheit',
+  });
+});
+
+test.each([
+  ['Save', 'fahrenheit'],
+  ['Continue without saving', 'celsius'],
+])('leaving the page asks first, and "%s" goes on', async (answer, expected) => {
+  const { unit } = await start('page');
+  await choose('Temperature unit', 'Fahrenheit');
+  history.push('/signout');
+  await prompt.getByRole('button', { name: answer }).click();
+  expect([history.location.pathname, unit()]).toEqual(['/signout', expected]);
+  await expect.element(button('Save')).toBeDisabled();
+});
+
+test("a phone's dialog outlasts a change of page, but asks before it goes with the whole program", async () => {
+  const { onDismiss, unit } = await start('dialog');
+  await choose('Temperature unit', 'Fahrenheit');
+  history.push('/legal');
+  history.push('/projects');
+  await prompt.getByRole('button', { name: /Close/ }).click();
+
+  await button('Back').click();
+  expect(onDismiss).not.toHaveBeenCalled();
+  await button('Continue without saving').click();
+  expect(onDismiss).toHaveBeenCalledOnce();
+  expect([history.location.pathname, unit()]).toEqual(['/legal', 'celsius']);
+});
+
+test('who may change neither classes nor sites sees no asset classes', async () => {
+  const { store } = await start('page');
+  await expect.element(page.getByRole('table')).toBeVisible();
+  store.dispatch(
+    setAccessRights({ currentLocationId: fixtureHall.Id, accessRights: { ASSET_CLASS: 'READ' } }),
+  );
+  await expect.element(page.getByRole('table')).not.toBeInTheDocument();
+});

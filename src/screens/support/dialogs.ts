@@ -1,0 +1,7 @@
+import { modalDefinitions } from '../../routing/modal-definitions';
+import { offerDialog } from '../../widgets/dialogs/offered-dialogs';
+
+offerDialog(
+  modalDefinitions.sensorGuide,
+  async () => (await import('./sensor-guide-modal')).SensorGuideModal,
+);

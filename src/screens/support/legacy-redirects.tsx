@@ -1,0 +1,18 @@
+import { useEffect } from 'react';
+import { getHistory } from '../../routing/hash-history';
+import { useLocation } from '../../routing/use-location';
+import { selectIsBusy } from '../../store/selectors';
+import { useAppSelector } from '../../store/store';
+import { NotFound } from '../../widgets/states/not-found';
+import { currentAddressOf } from './legacy-addresses';
+
+/** Takes every address that no page answers to. */
+export function LegacyRedirects() {
+  const { pathname, hash } = useLocation();
+  const isBusy = useAppSelector(selectIsBusy);
+  const address = currentAddressOf(pathname);
+  useEffect(() => {
+    if (address) getHistory().replace(address + hash);
+  }, [address, hash]);
+  return !address && !isBusy && <NotFound key={pathname} />;
+}

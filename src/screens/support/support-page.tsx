@@ -1,0 +1,39 @@
+import { useTranslation } from 'react-i18next';
+import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
+import { usePageView } from '../../telemetry/use-page-view';
+import { ExternalLink } from '../../widgets/buttons/external-link';
+import { ContentPanel } from '../../widgets/panels/content-panel';
+import { ContentPanelStack } from '../../widgets/panels/content-panel-stack';
+import styles from './support.module.css';
+import { type SupportLink, useSupportLinks } from './use-support-links';
+
+export function SupportPage() {
+  const { t } = useTranslation();
+  const { documentation, forum, feedback } = useSupportLinks();
+  usePageView('support');
+  useAllowInAppUpdate();
+  return (
+    <div className={styles.page}>
+      <ContentPanelStack
+        header={t('support.help')}
+        iconName="status-info"
+        items={[
+          <SupportEntry key="documentation" {...documentation} />,
+          <SupportEntry key="forum" {...forum} />,
+        ]}
+      />
+      <ContentPanel title={t('support.feedback')} iconName="envelope" noMargin>
+        <SupportEntry {...feedback} />
+      </ContentPanel>
+    </div>
+  );
+}
+
+function SupportEntry({ href, text, description }: SupportLink) {
+  return (
+    <div>
+      <ExternalLink href={href} text={text} className={styles.link} />
+      <div className={styles.muted}>{description}</div>
+    </div>
+  );
+}

@@ -1,0 +1,40 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useTourPending } from '../../../screens/guidance/use-tour-pending';
+import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { HeaderButton } from '../../../widgets/header/header-button';
+
+/** Asks first while the tour needs the navigation's entries. */
+export function CloseNavigationButton({ close }: { close: () => void }) {
+  const { t } = useTranslation();
+  const { isTourPending, endTour } = useTourPending();
+  const [isAsking, setAsking] = useState(false);
+
+  function confirm() {
+    endTour();
+    close();
+  }
+
+  return (
+    <>
+      <HeaderButton
+        variant="icon"
+        iconName="close"
+        ariaLabel={t('common.close_menu')}
+        data-cy="close-menu"
+        onClick={isTourPending ? () => setAsking(true) : close}
+      />
+      {isTourPending && isAsking && (
+        <AppModal
+          header={t('gettingstarted_desktop.close_navigation_warning_header')}
+          cancelText={t('common.cancel')}
+          confirmText={t('gettingstarted_desktop.close_navigation_warning_confirm')}
+          onConfirm={confirm}
+          onDismiss={() => setAsking(false)}
+        >
+          {t('gettingstarted_desktop.close_navigation_warning_content')}
+        </AppModal>
+      )}
+    </>
+  );
+}

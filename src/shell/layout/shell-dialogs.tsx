@@ -1,0 +1,32 @@
+import { useEffect } from 'react';
+import { resetGettingStartedInfo } from '../../screens/guidance/getting-started-info';
+import { useShowGettingStarted } from '../../screens/guidance/use-show-getting-started';
+import { onDemand } from '../../shared/on-demand';
+import { createSharedState } from '../../shared/shared-state';
+import { useOnDemand } from '../../shared/use-on-demand';
+import { DialogOnDemand } from '../../widgets/dialogs/dialog-on-demand';
+
+const menuDialogs = {
+  settings: onDemand(async () => (await import('../../screens/settings/settings-modal')).SettingsModal),
+  support: onDemand(async () => (await import('../../screens/support/support-modal')).SupportModal),
+};
+const openDialog = createSharedState<keyof typeof menuDialogs | undefined>(undefined);
+const closeMenuDialog = () => openDialog.set(undefined);
+
+export const openMenuDialog = openDialog.set;
+
+/** What the phone's menu has opened above the page. */
+export function MenuDialog() {
+  const name = openDialog.useValue();
+  useEffect(() => closeMenuDialog, []);
+  return name && <DialogOnDemand code={menuDialogs[name]} props={{ onDismiss: closeMenuDialog }} />;
+}
+
+const guide = onDemand(async () => (await import('../../screens/guidance/getting-started')).GettingStarted);
+
+/** The getting-started guide, for those to whom it is offered. */
+export function OfferedGuide() {
+  const GettingStarted = useOnDemand(useShowGettingStarted() ? guide : undefined).value;
+  useEffect(() => resetGettingStartedInfo, []);
+  return GettingStarted && <GettingStarted />;
+}

@@ -1,0 +1,20 @@
+import { useAppContext } from '../../context/app-context';
+import { onDemand } from '../../shared/on-demand';
+import { useOnDemand } from '../../shared/use-on-demand';
+import { isVersionReached } from './update-check';
+import { useInAppUpdateCheck } from './use-in-app-update-check';
+
+const prompts = onDemand(() => import('./update-prompts'));
+
+/** Asks the user to update the program, and confirms it afterwards. */
+export function InAppUpdatePrompts() {
+  const offer = useInAppUpdateCheck();
+  const isUpdated = isVersionReached(useAppContext().preferences.inAppUpdateTargetVersion);
+  const { value } = useOnDemand(isUpdated || offer ? prompts : undefined);
+
+  if (!value) return null;
+  if (isUpdated) return <value.UpdateSuccessModal />;
+  if (!offer) return null;
+  const Prompt = offer.isMandatory ? value.MandatoryUpdatePrompt : value.RecommendedUpdatePrompt;
+  return <Prompt version={offer.newVersion} />;
+}

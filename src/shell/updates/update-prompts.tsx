@@ -1,0 +1,92 @@
+import { useEffect, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../context/app-context';
+import { useIsInAppUpdateAllowed } from '../../context/use-allow-in-app-update';
+import { isPhoneShell } from '../../platform/phone-shell';
+import { getShortAppVersion } from '../../platform/platform-info';
+import { compareVersions } from '../../shared/versions';
+import { AppModal } from '../../widgets/dialogs/app-modal';
+import { MobileMandatoryUpdateScreen } from './mobile-mandatory-update-screen';
+import { useStartUpdate } from './use-start-update';
+
+const mandatoryUpdateSnooze = 3_600_000;
+const updateSuccessDelay = 500;
+
+/** Declined once, it keeps quiet until a newer version is recommended. */
+export function RecommendedUpdatePrompt({ version }: { version: string }) {
+  const { t } = useTranslation();
+  const { preferences, savePreference } = useAppContext();
+  const isAllowed = useIsInAppUpdateAllowed();
+  const startUpdate = useStartUpdate(version);
+  const skipped = preferences.inAppUpdateSkippedVersion;
+  if (!isAllowed || (skipped && compareVersions(version, skipped) <= 0)) return null;
+
+  const form = isPhoneShell() ? 'mobile' : 'webapp';
+  return (
+    <AppModal
+      data-cy={`${form}-recommended-update-modal`}
+      header={t(`in_app_update.${form}.header`, { version })}
+      cancelText={t('common.cancel')}
+      confirmText={t(`in_app_update.${form}.action_button`)}
+      onConfirm={startUpdate}
+      onDismiss={() => savePreference({ inAppUpdateSkippedVersion: version })}
+    >
+      {t(`in_app_update.${form}.body`)}
+    </AppModal>
+  );
+}
+
+/** Closing it puts it off for an hour. */
+export function MandatoryUpdatePrompt({ version }: { version: string }) {
+  const { t } = useTranslation();
+  const isAllowed = useIsInAppUpdateAllowed();
+  const startUpdate = useStartUpdate(version);
+  const [isDue, setDue] = useDueAfter(mandatoryUpdateSnooze, true);
+  if (!isAllowed || !isDue) return null;
+
+  const putOff = () => setDue(false);
+  if (isPhoneShell())
+    return <MobileMandatoryUpdateScreen version={version} onUpdate={startUpdate} onClose={putOff} />;
+  return (
+    <AppModal
+      data-cy="webapp-mandatory-update-modal"
+      header={t('in_app_update.webapp.header', { version })}
+      confirmText={t('in_app_update.webapp.action_button')}
+      onConfirm={startUpdate}
+      onDismiss={({ detail }) => detail.reason === 'closeButton' && putOff()}
+    >
+      {t('in_app_update.webapp.body')}
+    </AppModal>
+  );
+}
+
+export function UpdateSuccessModal() {
+  const { t } = useTranslation();
+  const { savePreference } = useAppContext();
+  const [isDue] = useDueAfter(updateSuccessDelay, false);
+  const close = () => savePreference({ inAppUpdateTargetVersion: undefined });
+  return (
+    isDue && (
+      <AppModal
+        data-cy="update-success-modal"
+        header={t('in_app_update.success.header', { version: getShortAppVersion() })}
+        confirmText={t('in_app_update.success.action_button')}
+        onConfirm={close}
+        onDismiss={close}
+      >
+        {t('in_app_update.success.body')}
+      </AppModal>
+    )
+  );
+}
+
+/** A flag that turns true by itself once it has been false for a while. */
+function useDueAfter(delay: number, isDueAtFirst: boolean) {
+  const [isDue, setDue] = useState(isDueAtFirst);
+  useEffect(() => {
+    if (isDue) return;
+    const timer = setTimeout(() => setDue(true), delay);
+    return () => clearTimeout(timer);
+  }, [isDue, delay]);
+  return [isDue, setDue] as const;
+}
