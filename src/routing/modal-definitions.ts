@@ -4,10 +4,12 @@ import type {
   AssetRecord,
   GatewayRecord,
   LocationRecord,
+  PolicyRecord,
   PositionRecord,
   SensorRecord,
+  UserRecord,
 } from '../model/records';
-import type { AssetClass } from '../model/wire-records';
+import type { AssetClass, User } from '../model/wire-records';
 import { routes } from './routes';
 
 /**
@@ -100,14 +102,14 @@ export const modalDefinitions = {
   scanGatewayQRCode: modal('scanGatewayQRCode', 'gateway.scan.label'),
 
   // Users
-  addUser: modal('addUser', 'user.add.header'),
-  addUserV2: modal('addUserV2', 'user.add.header'),
-  editUsers: modal('editUsers', 'user.edit'),
-  editUserV2: modal('editUserV2'),
-  deleteUser: modal('deleteUser'),
-  deleteUserV2: modal('deleteUserV2'),
-  deleteUsers: modal('deleteUsers'),
-  deleteUsersV2: modal('deleteUsersV2'),
+  addUser: modal<{ locationId: string } & RoleChange>('addUser', 'user.add.header'),
+  addUserV2: modal<{ locationId: string } & RoleChange>('addUserV2', 'user.add.header'),
+  editUsers: modal<{ QuesselPolicy?: PolicyRecord } & RoleChange>('editUsers', 'user.edit'),
+  editUserV2: modal<{ UserAndPolicies?: UserRecord; LocationId: string } & RoleChange>('editUserV2'),
+  deleteUser: modal<{ QuesselPolicy?: PolicyRecord; User?: User } & RoleChange>('deleteUser'),
+  deleteUserV2: modal<{ UserAndPolicies?: UserRecord; LocationId: string } & RoleChange>('deleteUserV2'),
+  deleteUsers: modal<{ policies: PolicyRecord[] } & RoleChange>('deleteUsers'),
+  deleteUsersV2: modal<{ UserAndPolicies: UserRecord[]; LocationId: string } & RoleChange>('deleteUsersV2'),
 
   // Sites
   addSite: { ...modal('addSite', 'site.add.add'), path: () => `${routes.siteList.url()}#addSite` },
@@ -154,6 +156,11 @@ export interface FullScreenImageProps {
   startIndex: number;
   altText: string;
   onDeleteImage: (imageId: string) => void;
+}
+
+export interface RoleChange {
+  /** The service didn't take the change, so what the opener shows may be out of date. */
+  onFailure?: () => void;
 }
 
 interface AtLocation {

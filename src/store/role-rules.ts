@@ -10,10 +10,26 @@ export function inheritedRole(
   location: Pick<LocationRecord, 'Id'>,
   locationsById: Record<string, LocationRecord>,
 ): AccessRoleName | undefined {
-  const ancestors = [...ancestorLocationIds(location.Id, locationsById)];
-  const roles = ancestors.flatMap((id) => user.PoliciesByLocationId[id]?.QuesselRoleName ?? []);
-  const [nearest, ...others] = roles;
+  const [nearest, ...others] = rolesAbove(user, location.Id, locationsById);
   return others.reduce((best, role) => (best && compareRoleNames(best, role) > 0 ? role : best), nearest);
+}
+
+/** The role at the first location above that gives the user one, even if one further up gives more. */
+export function nearestInheritedRole(
+  user: UserRecord,
+  location: Pick<LocationRecord, 'Id'>,
+  locationsById: Record<string, LocationRecord>,
+): AccessRoleName | undefined {
+  return rolesAbove(user, location.Id, locationsById)[0];
+}
+
+function rolesAbove(user: UserRecord, locationId: string, locationsById: Record<string, LocationRecord>) {
+  return [...ancestorLocationIds(locationId, locationsById)].flatMap((id) => roleAt(user, id) ?? []);
+}
+
+/** The role that was given at the location itself. */
+export function roleAt(user: UserRecord | undefined, locationId: string): AccessRoleName | undefined {
+  return user?.PoliciesByLocationId[locationId]?.QuesselRoleName;
 }
 
 /** Whether a user is shown with a role at any location. */

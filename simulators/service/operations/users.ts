@@ -1,9 +1,16 @@
+import type { AccessRoleName } from '../../../src/model/enumerations';
 import { toLocationId } from '../../../src/model/identifiers';
 import type { AccessAssociationRequest } from '../../../src/model/wire-records';
 import { demand, known } from '../../common/service-error';
 import { accessRoleNames } from '../access';
 import type { Operations } from '../operation';
 import { lineOf, type Plant } from '../plant/plant';
+
+const roleTitles: Record<AccessRoleName, string> = {
+  'reliability-manager': 'Admin',
+  'maintenance-technician': 'Technician',
+  viewer: 'Viewer',
+};
 
 export const userOperations = {
   ListUsers: {
@@ -18,7 +25,9 @@ export const userOperations = {
     takes: {},
     rights: { ROLE: 'READ' },
     pages: { of: 'AccessRoleList', usual: 50, most: 100 },
-    answer: () => ({ AccessRoleList: accessRoleNames.map((Name) => ({ Name, DisplayName: Name })) }),
+    answer: () => ({
+      AccessRoleList: accessRoleNames.map((Name) => ({ Name, DisplayName: roleTitles[Name] })),
+    }),
   },
   ListUserAccessRoleAssociations: {
     takes: { UserName: 'text?', SitePath: 'path?', IncludeInherited: 'flag?' },

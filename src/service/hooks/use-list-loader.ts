@@ -6,11 +6,11 @@ import type { RequestHandle } from '../request-handle';
 import { useAutoRefresh } from './use-auto-refresh';
 import { useRequest } from './use-request';
 
-interface Page {
+export interface Page {
   NextToken?: string;
 }
 
-interface ListLoaderOptions<Body extends Page, Data extends Page> {
+export interface ListLoaderOptions<Body extends Page, Data extends Page> {
   /** The request builder of the list's operation. */
   api: (body: Body) => RequestHandle<Data>;
   /** Without `NextToken`. Another content is another list. */

@@ -26,6 +26,7 @@ export const pages: Partial<Record<PageKey, OnDemand<ComponentType>>> = {
   settings: onDemand(async () => (await import('../../screens/settings/settings-page')).SettingsPage),
   support: onDemand(async () => (await import('../../screens/support/support-page')).SupportPage),
   legal: onDemand(async () => (await import('../../screens/support/legal-page')).LegalPage),
+  userList: onDemand(async () => (await import('../../screens/organisation/users/users-screen')).UsersScreen),
 };
 
 /** Tells whether the user is offered a page. Its address works all the same. */

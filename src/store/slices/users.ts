@@ -15,15 +15,15 @@ export const usersSlice = createSlice({
   reducers: {
     /** Shows the most privileged of the roles that a user holds at one location. */
     addUsers(users, { payload }: PayloadAction<{ accessAssociations: AccessAssociationRecord[] }>) {
-      for (const { User, LocationId, AccessRoleId: role } of payload.accessAssociations) {
-        const Id = User?.Id;
-        if (!Id) continue;
-        const user: UserRecord = users[Id] ?? { ...User, Id, QuesselRoleNames: [], PoliciesByLocationId: {} };
-        const shown = user.PoliciesByLocationId[LocationId];
-        if (!shown || compareRoleNames(shown.QuesselRoleName, role) > 0) showRole(user, LocationId, role);
-        else holdRole(user, role);
-        users[Id] = user;
-      }
+      mergeAssociations(users, payload.accessAssociations);
+    },
+    /** Takes all that a user holds, so that what isn't among it goes. */
+    replaceUser(
+      users,
+      { payload }: PayloadAction<{ userId: string; accessAssociations: AccessAssociationRecord[] }>,
+    ) {
+      delete users[payload.userId];
+      mergeAssociations(users, payload.accessAssociations);
     },
     deleteTempUser(users, { payload: { tempUser } }: PayloadAction<{ tempUser: User }>) {
       if (tempUser.Id) delete users[tempUser.Id];
@@ -54,8 +54,20 @@ export const usersSlice = createSlice({
   },
 });
 
-export const { addUsers, deleteTempUser, removeUserFromLocation, resetUsers, updateUserRole } =
+export const { addUsers, deleteTempUser, removeUserFromLocation, replaceUser, resetUsers, updateUserRole } =
   usersSlice.actions;
+
+function mergeAssociations(users: typeof initialState, associations: AccessAssociationRecord[]): void {
+  for (const { User, LocationId, AccessRoleId: role } of associations) {
+    const Id = User?.Id;
+    if (!Id) continue;
+    const user: UserRecord = users[Id] ?? { ...User, Id, QuesselRoleNames: [], PoliciesByLocationId: {} };
+    const shown = user.PoliciesByLocationId[LocationId];
+    if (!shown || compareRoleNames(shown.QuesselRoleName, role) > 0) showRole(user, LocationId, role);
+    else holdRole(user, role);
+    users[Id] = user;
+  }
+}
 
 function showRole(user: UserRecord, locationId: string, role: AccessRoleName): void {
   user.PoliciesByLocationId[locationId] = {

@@ -2,10 +2,12 @@ import { clsx } from 'clsx';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FocusTrap } from '../../kit/core/focus/focus-trap';
+import type { IconName } from '../../kit/display/icon/icon';
 import { focusElement } from '../../platform/focus-element';
 import { AppButton } from '../buttons/app-button';
 import { UnstyledButton } from '../buttons/plain-buttons';
 import { useDropdownDismiss } from '../header/use-dropdown-dismiss';
+import { Icon } from '../kit-wrappers/icon';
 import styles from './options-sheet.module.css';
 import { Backdrop, OverlayPortal } from './overlay-portal';
 
@@ -13,6 +15,8 @@ export interface SheetOption {
   value: string;
   label?: string;
   description?: string;
+  /** Stands after the label. */
+  iconName?: IconName;
   disabled?: boolean;
   /** False leaves the option out. */
   visible?: boolean;
@@ -96,6 +100,7 @@ export function OptionsSheet<Option extends SheetOption>({
                     }
                   >
                     {option.label || option.value}
+                    {option.iconName && <Icon name={option.iconName} className={styles.icon} />}
                     {option.description && <div className={styles.description}>{option.description}</div>}
                   </UnstyledButton>
                 ))}

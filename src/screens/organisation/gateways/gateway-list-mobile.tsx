@@ -7,9 +7,9 @@ import { isPhoneShell } from '../../../platform/phone-shell';
 import { AppButton } from '../../../widgets/buttons/app-button';
 import { MobileList } from '../../../widgets/phone-lists/mobile-list';
 import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import { LoadFailure } from '../../../widgets/tables/load-failure';
 import { GatewayListItem } from './gateway-list-item';
 import { matchesGatewayName } from './gateway-name';
-import { LoadFailure } from './load-failure';
 import { GatewayQrScanButton } from './qr/gateway-qr-scan-button';
 import type { GatewayList } from './use-gateway-list';
 
@@ -50,7 +50,7 @@ export function GatewayListMobile({
       loadingText={t('gateway.loading')}
       empty={
         hasFailed ? (
-          <LoadFailure onRetry={reload} />
+          <LoadFailure title={t('gateway.load_failed')} onRetry={reload} />
         ) : (
           <EmptyTableState
             title={t(hasLocations ? 'gateway.empty_title_mobile_new' : 'gateway.empty_title_mobile')}

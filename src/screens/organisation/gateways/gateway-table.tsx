@@ -12,9 +12,9 @@ import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
 import { Spacer } from '../../../widgets/panels/spacer';
 import { AppTable } from '../../../widgets/tables/app-table';
 import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import { LoadFailure } from '../../../widgets/tables/load-failure';
 import { TableTitle } from '../../../widgets/tables/table-title';
 import { gatewayName, matchesGatewayName, openRenameDialog } from './gateway-name';
-import { LoadFailure } from './load-failure';
 import { useGatewayColumns } from './use-gateway-columns';
 import type { GatewayList } from './use-gateway-list';
 
@@ -108,7 +108,7 @@ export function GatewayTable({
           tableLabel: t('gateway.list-header'),
           itemSelectionLabel: (_, gateway) => `${t('table.select')} ${gatewayName(gateway)}`,
         }}
-        empty={hasFailed ? <LoadFailure onRetry={reload} /> : <NoGateways />}
+        empty={hasFailed ? <LoadFailure title={t('gateway.load_failed')} onRetry={reload} /> : <NoGateways />}
         noMatch={
           <EmptyTableState
             title={t('common.no_match_title')}

@@ -1,7 +1,7 @@
-import { useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useAppContext } from '../../../context/app-context';
 import { toSitePath } from '../../../model/identifiers';
-import { useListLoader } from '../../../service/hooks/use-list-loader';
+import { useFreshList } from '../../../service/hooks/use-fresh-list';
 import { listGatewaysRequest } from '../../../service/requests/gateways';
 import { useAppSelector } from '../../../store/store';
 import { withBrandNames } from './gateway-name';
@@ -12,21 +12,14 @@ export type GatewayList = ReturnType<typeof useGatewayList>;
 export function useGatewayList(locationId: string, autoRefreshActive: boolean) {
   const { brandConfig } = useAppContext();
   const stored = useAppSelector((state) => state.gateways[locationId]);
-  const [lastLoad, setLastLoad] = useState<'succeeded' | 'failed'>();
-  const { listLoader, forceReload } = useListLoader({
+  const { isLoaded, ...list } = useFreshList({
     api: listGatewaysRequest,
     body: { SitePath: toSitePath(locationId), Recursive: true },
     autoRefreshActive,
-    defaultIsLoading: true,
-    onBeforeInitialRequest(isHighVolume) {
-      // The reload takes the further pages away, so the list begins anew.
-      if (isHighVolume) setLastLoad(undefined);
-    },
-    onRequestFinished: (_, data) => setLastLoad(data ? 'succeeded' : 'failed'),
   });
   const gateways = useMemo(
-    () => (lastLoad && stored ? stored.map((gateway) => withBrandNames(gateway, brandConfig)) : []),
-    [lastLoad, stored, brandConfig],
+    () => (isLoaded && stored ? stored.map((gateway) => withBrandNames(gateway, brandConfig)) : []),
+    [isLoaded, stored, brandConfig],
   );
-  return { gateways, listLoader, hasFailed: lastLoad === 'failed', reload: forceReload };
+  return { gateways, ...list };
 }

@@ -1,0 +1,17 @@
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../access/use-access-right';
+import { useAppContext } from '../../../context/app-context';
+import { AppButton } from '../../../widgets/buttons/app-button';
+
+export function AddUserButton(props: { variant: 'primary' | 'normal'; onClick: () => void }) {
+  const { t } = useTranslation();
+  const { online } = useAppContext();
+  const mayWrite = useAccessRight('WRITE', 'QUESSEL_POLICY');
+  return (
+    mayWrite && (
+      <AppButton {...props} data-cy="add-user-button" disabled={!online}>
+        {t('user.add.header')}
+      </AppButton>
+    )
+  );
+}

@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { fixtureHall, fixtureRoot } from '../../../../context/fixture-program';
+import { refusal } from '../../../../service/fixture-fetch';
+import { button, byCy, held, openUsers, option } from '../fixture-users';
+
+const editor = page.getByRole('dialog', { name: /^Change the permission/ });
+const select = editor.getByRole('button').first();
+const shown = () => [fixtureRoot, fixtureHall].map(({ Id }) => byCy(`edit-role-${Id}`)?.textContent);
+const openCell = (location: string) => button(`Change the permission at ${location}`).click();
+
+async function choose(location: string, choice: string) {
+  await openCell(location);
+  await select.click();
+  await option(choice).click();
+  await button('Save').click();
+}
+
+test('a new user gets roles cell by cell, each more than is inherited, and one reminder to invite them', async () => {
+  const { changes, phrases } = await openUsers({ at: 'root', roles: [held('own', 'ADMIN', 'root')] });
+  await expect.element(button('own')).toBeVisible();
+  await button('Add user').click();
+  await page.getByRole('combobox').fill('new');
+  await option(/NEW/).click();
+  await choose('Mill', 'Technician');
+  await expect.poll(shown).toEqual(['Technician', 'Technician - inherited']);
+
+  await openCell('Hall');
+  await select.click();
+  for (const name of ['Technician', 'Viewer', 'Remove']) await expect.element(option(name)).toBeDisabled();
+  await option('Admin').click();
+  await button('Save').click();
+  await expect.poll(shown).toEqual(['Technician', 'Admin']);
+  expect(changes()).toEqual([
+    'Create new maintenance-technician /r',
+    'Create new reliability-manager /r/hall',
+  ]);
+  expect(phrases()).toEqual(['user.email.email_instructions_message']);
+});
+
+test('a role is changed or removed, and the one that holds already is not sent', async () => {
+  const { changes } = await openUsers({
+    at: 'root',
+    roles: [held('ann', 'TECHNICIAN', 'root'), held('ann', 'ADMIN', 'hall')],
+  });
+  await button('ann').click();
+  await choose('Hall', 'Admin');
+  await choose('Mill', 'Viewer');
+  await choose('Hall', 'Remove Admin');
+  await expect.poll(shown).toEqual(['Viewer', 'Viewer - inherited']);
+  expect(changes()).toEqual([
+    'Update ann maintenance-technician /r viewer',
+    'Delete ann reliability-manager /r/hall',
+  ]);
+});
+
+test('a refused change keeps its editor open, marks its row and brings the true roles', async () => {
+  const roles = [held('ann', 'VIEWER', 'hall')];
+  await openUsers({
+    at: 'root',
+    roles,
+    answers: {
+      UpdateUserAccessRoleAssociation() {
+        roles[0] = held('ann', 'TECHNICIAN', 'root');
+        return refusal('INVALID_REQUEST');
+      },
+    },
+  });
+  await button('ann').click();
+  await choose('Hall', 'Admin');
+  await expect.poll(() => shown()[0]).toBe('Technician');
+  await button('Cancel').click();
+  await expect.poll(() => shown()[1]).toContain('Technician - inherited');
+  expect(byCy(`edit-role-${fixtureHall.Id}`)?.contains(byCy('error'))).toBe(true);
+  await expect.element(button('Done')).toBeEnabled();
+});
+
+test("one's own administrator role is locked, except where it is inherited as well", async () => {
+  await openUsers({ at: 'root', roles: [held('own', 'ADMIN', 'root'), held('own', 'ADMIN', 'hall')] });
+  await button('own').click();
+  await openCell('Mill');
+  await expect.element(select).toBeDisabled();
+  await button('Cancel').click();
+  await openCell('Hall');
+  await expect.element(select).toBeEnabled();
+});
+
+test('without the right to change roles they can only be looked at', async () => {
+  await openUsers({ at: 'root', roles: [held('ann', 'VIEWER', 'root')], rights: { root: 'READ' } });
+  await button('ann').click();
+  await expect.poll(shown).toEqual(['Viewer', 'Viewer - inherited']);
+  expect(page.getByRole('button', { name: /^Change/ }).elements()).toEqual([]);
+});

@@ -1,0 +1,86 @@
+import { useEffect, useRef, useState } from 'react';
+import type { AccessRoleName } from '../../../../model/enumerations';
+import { toSitePath } from '../../../../model/identifiers';
+import { toAccessAssociationRecord } from '../../../../model/record-converters';
+import type { UserRecord } from '../../../../model/records';
+import { userPolicyAtLocation } from '../../../../model/roles-and-policies';
+import { useRequest } from '../../../../service/hooks/use-request';
+import {
+  createAssociationRequest,
+  deleteAssociationRequest,
+  listAssociationsRequest,
+  updateAssociationRequest,
+} from '../../../../service/requests/users';
+import { useEventCallback } from '../../../../shared/use-event-callback';
+import { addUsers, replaceUser } from '../../../../store/slices/users';
+import { useAppDispatch } from '../../../../store/store';
+import { showEmailNotice } from '../invitation/show-email-notice';
+
+export type PermissionChoice = AccessRoleName | 'REMOVE';
+
+export interface EditedUser {
+  userAndPolicies: UserRecord;
+  /** Has no role anywhere. */
+  isNewUser: boolean;
+  setIsSubmitting: (isSubmitting: boolean) => void;
+}
+
+/** Gives, changes and takes away one user's roles, one location at a time. */
+export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSubmitting }: EditedUser) {
+  const dispatch = useAppDispatch();
+  const [failedLocationId, setFailedLocationId] = useState<string>();
+  const isInvited = useRef(false);
+
+  const lookUp = useRequest(listAssociationsRequest);
+  const readRoles = useEventCallback(() => {
+    lookUp
+      .doRequest({ UserName: user.Name })
+      .then(({ AccessAssociationList, NextToken }) => {
+        const accessAssociations = AccessAssociationList.map(toAccessAssociationRecord);
+        dispatch(
+          NextToken ? addUsers({ accessAssociations }) : replaceUser({ userId: user.Id, accessAssociations }),
+        );
+      })
+      // The user has been told already.
+      .catch(() => {});
+  });
+  // The list may be old, and the user's roles on pages of it that were never loaded.
+  useEffect(readRoles, [readRoles]);
+
+  /** Rejects when the service refuses, which keeps the cell's editor open. */
+  async function change(locationId: string, choice: PermissionChoice) {
+    setFailedLocationId(undefined);
+    const request = toRequest(user, locationId, choice);
+    if (!request) return;
+    // Its answer would be from before this change.
+    lookUp.cancel();
+    setIsSubmitting(true);
+    try {
+      await request.doRequest();
+      if (isNewUser && !isInvited.current) showEmailNotice(user.Email);
+      isInvited.current = true;
+    } catch (error) {
+      setFailedLocationId(locationId);
+      readRoles();
+      throw error;
+    } finally {
+      setIsSubmitting(false);
+    }
+  }
+
+  return { change, failedLocationId };
+}
+
+/** None where the choice is what holds already. */
+function toRequest(user: UserRecord, locationId: string, choice: PermissionChoice) {
+  const current = userPolicyAtLocation(locationId, user);
+  if (choice === 'REMOVE') return current && deleteAssociationRequest(current);
+  if (choice === current?.AccessRoleName) return undefined;
+  if (current) return updateAssociationRequest({ AccessAssociation: current, NewAccessRoleName: choice });
+  const { Name, DisplayName, Id, Email } = user;
+  return createAssociationRequest({
+    User: { Name, DisplayName, Id, Email },
+    AccessRoleName: choice,
+    SitePath: toSitePath(locationId),
+  });
+}

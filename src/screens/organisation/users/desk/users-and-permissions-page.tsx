@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { LocationRecord } from '../../../../model/records';
+import type { User } from '../../../../model/wire-records';
+import { AppButton } from '../../../../widgets/buttons/app-button';
+import { Header } from '../../../../widgets/kit-facade';
+import styles from '../users.module.css';
+import { ModifyUserForm } from './modify-user-form';
+import { UsersTableV2 } from './users-table';
+
+/** The users of a location; at the project's root also one user's roles at all locations. */
+export function UsersAndPermissionsPage({ location }: { location: LocationRecord }) {
+  const { t } = useTranslation();
+  // Without a user the form begins with the search for one.
+  const [modified, setModified] = useState<{ user?: User }>();
+  const [isSubmitting, setIsSubmitting] = useState(false);
+  const texts = modified ? 'users_and_permissions.modify' : 'users_and_permissions';
+
+  const done = (
+    <AppButton
+      variant="primary"
+      data-cy="done"
+      disabled={isSubmitting}
+      onClick={() => setModified(undefined)}
+    >
+      {t('common.done')}
+    </AppButton>
+  );
+  return (
+    <div className={styles.page}>
+      <Header variant="h1" description={t(`${texts}.subtitle`)} actions={modified && done}>
+        {t(`${texts}.title`)}
+      </Header>
+      {modified ? (
+        <ModifyUserForm chosenUser={modified.user} setIsSubmitting={setIsSubmitting} />
+      ) : (
+        <UsersTableV2 location={location} onModify={(user) => setModified({ user })} />
+      )}
+    </div>
+  );
+}

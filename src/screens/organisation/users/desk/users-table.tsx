@@ -1,0 +1,153 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../../access/use-access-right';
+import { useAppContext } from '../../../../context/app-context';
+import { tableTitlePluralCount } from '../../../../model/app-config';
+import type { LocationRecord, UserRecord } from '../../../../model/records';
+import { modalDefinitions } from '../../../../routing/modal-definitions';
+import { listCount } from '../../../../service/hooks/list-count';
+import { roleAt } from '../../../../store/role-rules';
+import { AppButton } from '../../../../widgets/buttons/app-button';
+import { useHashModal } from '../../../../widgets/dialogs/use-hash-modal';
+import { AppTable } from '../../../../widgets/tables/app-table';
+import { EmptyTableState } from '../../../../widgets/tables/empty-table-state';
+import { TableTitle } from '../../../../widgets/tables/table-title';
+import { AddUserButton } from '../add-user-button';
+import { EmailInstructionsButton } from '../invitation/email-instructions-button';
+import { useIsGroupBased } from '../invitation/use-is-group-based';
+import { NoUsers } from '../no-users';
+import { useIsSelfAdminLocked } from '../roles/use-own-role-guards';
+import { userRoleLabels, useUserColumns } from './use-user-columns';
+import { useUserList } from './use-user-list';
+
+interface UsersTableProps {
+  location: LocationRecord;
+  /** Asks for the editor of a user's roles at all locations; without a user, for a new one. */
+  onModify: (user?: UserRecord) => void;
+}
+
+export function UsersTableV2({ location, onModify }: UsersTableProps) {
+  const { t } = useTranslation();
+  const { online } = useAppContext();
+  const mayWrite = useAccessRight('WRITE', 'QUESSEL_POLICY');
+  const isGroupBased = useIsGroupBased();
+  const isSelfAdminLocked = useIsSelfAdminLocked();
+  const { users, listLoader, hasFailed, reload } = useUserList(location);
+  const columns = useUserColumns(location, onModify);
+  const isAtRoot = !location.ParentId;
+  const isChangeable = (user: UserRecord) =>
+    Boolean(roleAt(user, location.Id)) && !isSelfAdminLocked(user, location);
+
+  const [selectedIds, setSelectedIds] = useState<string[]>([]);
+  const selected = users.filter(({ Id }) => selectedIds.includes(Id));
+  const emails = [...new Set(selected.flatMap(({ Email }) => Email || []))];
+  const dialogs = useSelectionDialogs(location.Id, selected, reload, () => setSelectedIds([]));
+  const add = useHashModal({
+    modalDefinition: modalDefinitions.addUserV2,
+    props: { locationId: location.Id, onFailure: reload },
+  });
+  const onAdd = isAtRoot && !isGroupBased ? () => onModify() : add.showModal;
+
+  const header = (
+    <TableTitle
+      title={t('user.name', { count: tableTitlePluralCount })}
+      count={users.length > 0 ? listCount(users.length, listLoader) : undefined}
+    >
+      {mayWrite && (
+        <>
+          <AppButton
+            data-cy="edit-user-button"
+            disabled={selected.length !== 1 || !online}
+            onClick={isAtRoot ? () => onModify(selected[0]) : dialogs.edit}
+          >
+            {t('common.edit')}
+          </AppButton>
+          <AppButton
+            data-cy="policy-delete"
+            disabled={selected.length === 0 || !online || !selected.every(isChangeable)}
+            onClick={dialogs.remove}
+          >
+            {t('common.remove')}
+          </AppButton>
+        </>
+      )}
+      <EmailInstructionsButton emails={emails} />
+      <AddUserButton variant="primary" onClick={onAdd} />
+    </TableTitle>
+  );
+
+  return (
+    <>
+      <AppTable
+        header={header}
+        items={users}
+        listLoader={listLoader}
+        columnDefinitions={columns}
+        trackBy="Id"
+        selectionType="multi"
+        hasSelection
+        selectedItems={selected}
+        setSelectedItems={(items) => setSelectedIds(items.map(({ Id }) => Id))}
+        isItemDisabled={(user) => !isAtRoot && !isChangeable(user)}
+        hasPagination
+        loading={listLoader.isLoading && users.length === 0}
+        loadingText={t('user.loading')}
+        tableFiltering={{
+          filteringFunction: ({ Name = '' }, text) => Name.toLowerCase().includes(text.toLowerCase()),
+          filteringCountTextFunction: (count) => t('user.filtering.match_text', { count }),
+          filteringPlaceholder: t('user.filtering.placeholder'),
+        }}
+        ariaLabels={{
+          tableLabel: t('user.details.headerWithoutCount'),
+          itemSelectionLabel: (_, user) =>
+            `${t('table.select')} ${user.Name} ${userRoleLabels(user, t).join()}`,
+        }}
+        empty={<NoUsers hasFailed={hasFailed} onRetry={reload} onAdd={onAdd} />}
+        noMatch={
+          <EmptyTableState
+            title={t('common.no_match_title')}
+            description={t('common.no_match_description')}
+          />
+        }
+      />
+      {add.modal}
+      {dialogs.modal}
+    </>
+  );
+}
+
+function useSelectionDialogs(
+  LocationId: string,
+  selected: UserRecord[],
+  onFailure: () => void,
+  onClose: () => void,
+) {
+  // A dialog keeps the users that it was opened for, while those that it removes leave the selection.
+  const [opened, setOpened] = useState<UserRecord[]>([]);
+  function onVisibilityChange(isOpen: boolean) {
+    if (isOpen) return;
+    setOpened([]);
+    onClose();
+  }
+  const props = { UserAndPolicies: opened[0], LocationId, onFailure };
+  const edit = useHashModal({ modalDefinition: modalDefinitions.editUserV2, props, onVisibilityChange });
+  const removeOne = useHashModal({
+    modalDefinition: modalDefinitions.deleteUserV2,
+    props,
+    onVisibilityChange,
+  });
+  const removeMany = useHashModal({
+    modalDefinition: modalDefinitions.deleteUsersV2,
+    props: { ...props, UserAndPolicies: opened },
+    onVisibilityChange,
+  });
+  function open(dialog: typeof edit) {
+    setOpened(selected);
+    dialog.showModal();
+  }
+  return {
+    edit: () => open(edit),
+    remove: () => open(selected.length > 1 ? removeMany : removeOne),
+    modal: edit.modal || removeOne.modal || removeMany.modal,
+  };
+}

@@ -1,0 +1,15 @@
+import { modalDefinitions } from '../../../routing/modal-definitions';
+import { offerDialog } from '../../../widgets/dialogs/offered-dialogs';
+
+const add = () => import('./role-dialogs/add-user-dialog');
+const edit = () => import('./role-dialogs/edit-role-dialog');
+const remove = () => import('./role-dialogs/remove-user-dialog');
+
+offerDialog(modalDefinitions.addUser, async () => (await add()).AddUserModal);
+offerDialog(modalDefinitions.addUserV2, async () => (await add()).AddUserV2Modal);
+offerDialog(modalDefinitions.editUsers, async () => (await edit()).EditUserRoleModal);
+offerDialog(modalDefinitions.editUserV2, async () => (await edit()).EditUserV2Modal);
+offerDialog(modalDefinitions.deleteUser, async () => (await remove()).RemoveUserModal);
+offerDialog(modalDefinitions.deleteUserV2, async () => (await remove()).DeleteUserV2Modal);
+offerDialog(modalDefinitions.deleteUsers, async () => (await remove()).RemoveUsersModal);
+offerDialog(modalDefinitions.deleteUsersV2, async () => (await remove()).DeleteUsersV2Modal);

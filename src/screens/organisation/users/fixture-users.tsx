@@ -1,0 +1,89 @@
+import { page } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { FixtureProgram, fixtureHall, fixtureRoot } from '../../../context/fixture-program';
+import { AccessRoleName } from '../../../model/enumerations';
+import { toSitePath } from '../../../model/identifiers';
+import { toProjectRecord } from '../../../model/record-converters';
+import type { AccessLevel } from '../../../model/wire-records';
+import { getHistory } from '../../../routing/hash-history';
+import { routes } from '../../../routing/routes';
+import { answerRequests } from '../../../service/fixture-fetch';
+import { setAccessRights } from '../../../store/slices/access-rights';
+import { removeAlert } from '../../../store/slices/alerts';
+import { updateAuthIdentity } from '../../../store/slices/identity';
+import { setCurrentLocationId } from '../../../store/slices/locations';
+import { setProject } from '../../../store/slices/project';
+import { openFixturePlant } from '../../fixture-plant';
+import { UsersScreen } from './users-screen';
+
+export const button = (name: string) => page.getByRole('button', { name, exact: true });
+export const option = (name: string | RegExp) => page.getByRole('option', { name });
+export const byCy = (id: string) => document.querySelector(`[data-cy="${id}"]`);
+
+const person = (Name: string) => ({
+  Name,
+  DisplayName: Name.toUpperCase(),
+  Id: `id-${Name}`,
+  Email: `${Name}@mill.example`,
+});
+const places = { root: fixtureRoot, hall: fixtureHall };
+type Place = keyof typeof places;
+
+export function held(name: string, role: keyof typeof AccessRoleName, place: Place) {
+  return { User: person(name), AccessRoleName: AccessRoleName[role], SitePath: toSitePath(places[place].Id) };
+}
+
+interface Scene {
+  /** What the service lists. A test may change it later. */
+  roles: ReturnType<typeof held>[];
+  at?: Place;
+  width?: number;
+  /** Of the signed-in user, whose name is "own". */
+  rights?: Partial<Record<Place, AccessLevel>>;
+  UserPoolSource?: string;
+  answers?: Parameters<typeof answerRequests>[0];
+}
+
+export async function openUsers({ roles, at = 'hall', width, rights, UserPoolSource, answers }: Scene) {
+  const { store, flashes } = openFixturePlant({ width });
+  for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
+  store.dispatch(
+    setProject(toProjectRecord({ DisplayName: 'Mill & Co', RootSitePath: '/r', UserPoolSource })),
+  );
+  store.dispatch(updateAuthIdentity({ user: person('own') }));
+  for (const place of ['root', 'hall'] as const) {
+    const level = rights?.[place] ?? 'WRITE';
+    const accessRights = { USER: level, QUESSEL_POLICY: level };
+    store.dispatch(setAccessRights({ currentLocationId: places[place].Id, accessRights }));
+  }
+  getHistory().push(routes.userList.url({}));
+  store.dispatch(setCurrentLocationId({ locationId: places[at].Id }));
+
+  const calls = answerRequests({
+    ListAccessRoles: () => ({ AccessRoleList: Object.values(AccessRoleName).map((Name) => ({ Name })) }),
+    ListUsers: () => ({ UserList: ['own', 'ann', 'new'].map(person) }),
+    ListUserAccessRoleAssociations: ({ UserName, SitePath, IncludeInherited }) => ({
+      AccessAssociationList: roles.filter(
+        (role) =>
+          (!UserName || role.User.Name === UserName) &&
+          (!SitePath || IncludeInherited || role.SitePath === SitePath),
+      ),
+    }),
+    ...answers,
+  });
+  await render(
+    <div style={{ position: 'relative', blockSize: 600 }}>
+      <UsersScreen />
+    </div>,
+    { wrapper: FixtureProgram },
+  );
+
+  /** What the page has asked the service to do, as in "Update ann viewer /r/hall reliability-manager". */
+  const changes = () =>
+    calls.flatMap(({ name, body }) => {
+      if (!body?.AccessAssociation) return [];
+      const { UserName, AccessRoleName, SitePath } = body.AccessAssociation;
+      return [name.slice(0, 6), UserName, AccessRoleName, SitePath, body.AccessRoleName].join(' ').trim();
+    });
+  return { store, calls, changes, phrases: () => flashes().map(({ phrase }) => phrase) };
+}

@@ -1,0 +1,13 @@
+import { showContentAlert } from '../../../../store/flash-messages';
+import { Spacer } from '../../../../widgets/panels/spacer';
+import { EmailInstructionsButton } from './email-instructions-button';
+
+/** The service tells nobody of a new role, so the reminder to do that stays until it is dismissed. */
+export function showEmailNotice(email: string | undefined): void {
+  const content = [
+    { phrase: 'user.email.email_instructions_message' },
+    <Spacer key="space" />,
+    email && <EmailInstructionsButton key="button" emails={[email]} />,
+  ];
+  void showContentAlert(content, 'info', 0);
+}

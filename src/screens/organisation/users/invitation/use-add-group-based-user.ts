@@ -1,0 +1,107 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { AccessRoleName } from '../../../../model/enumerations';
+import { toSitePath } from '../../../../model/identifiers';
+import { toAccessAssociationRecord, toPolicyRecord } from '../../../../model/record-converters';
+import type { QuesselPolicy } from '../../../../model/roles-and-policies';
+import type { AccessAssociation } from '../../../../model/wire-records';
+import { createPolicyRequest, listAssociationsRequest } from '../../../../service/requests/users';
+import { getErrorMessage } from '../../../../service/service-errors';
+import { useIsMounted } from '../../../../shared/use-is-mounted';
+import { showSuccess } from '../../../../store/flash-messages';
+import { updatePolicy } from '../../../../store/slices/policies';
+import { addUsers, deleteTempUser } from '../../../../store/slices/users';
+import { useAppDispatch, useAppSelector } from '../../../../store/store';
+import { showEmailNotice } from './show-email-notice';
+
+// The service tells these failures apart by their wording alone.
+const userNotFoundMessages = ['User does not exist', 'Failed to create association, user may not exist'];
+const associationConflictMessage = 'Failed to create association, association may already exist';
+
+type Failure = 'not_found' | 'association_conflict' | 'all';
+
+interface GroupBasedAdd {
+  userName: string;
+  QuesselRoleName: AccessRoleName | undefined;
+  locationId: string;
+  /** Called after a success only: a mistyped name can be mended. */
+  onDismiss?: () => void;
+  onFailure?: () => void;
+}
+
+/** Gives a role to a typed name. A placeholder stands in the lists until the service has said who that is. */
+export function useAddGroupBasedUser({
+  userName,
+  QuesselRoleName,
+  locationId,
+  onDismiss,
+  onFailure,
+}: GroupBasedAdd) {
+  const { t } = useTranslation();
+  const dispatch = useAppDispatch();
+  const isMounted = useIsMounted();
+  const roles = useAppSelector((state) => state.roles);
+  const [loading, setLoading] = useState(false);
+  /** The newest first. */
+  const [failures, setFailures] = useState<Failure[]>([]);
+
+  async function add(policy: QuesselPolicy, tempUser: { Id: string }) {
+    // All placeholders have the same id: one that is left over would take this role for its own.
+    dispatch(deleteTempUser({ tempUser }));
+    await createPolicyRequest({ QuesselPolicy: policy }).doRequest();
+
+    const associations = await lookUp(userName, policy.SitePath);
+    const User = associations[0]?.User;
+    if (User) {
+      dispatch(
+        updatePolicy({
+          policy: toPolicyRecord({ ...policy, User }),
+          QuesselRoleName: policy.QuesselRoleName,
+        }),
+      );
+      dispatch(deleteTempUser({ tempUser }));
+      dispatch(addUsers({ accessAssociations: associations.map(toAccessAssociationRecord) }));
+    }
+    const roleName = roles.find(({ Name }) => Name === QuesselRoleName)?.DisplayName ?? QuesselRoleName;
+    void showSuccess('user.add.success', { userName, roleName });
+    showEmailNotice(User?.Email);
+  }
+
+  async function onConfirm() {
+    if (!QuesselRoleName || loading) return;
+    const User = { Id: 'not_used', Name: userName, DisplayName: userName };
+    setLoading(true);
+    try {
+      await add({ User, QuesselRoleName, SitePath: toSitePath(locationId), IsInherited: false }, User);
+      if (isMounted.current) onDismiss?.();
+    } catch (error) {
+      setFailures((before) => [classify(getErrorMessage(error)), ...before]);
+      onFailure?.();
+    } finally {
+      setLoading(false);
+    }
+  }
+
+  return {
+    loading,
+    onConfirm,
+    errorMessage: failures[0] && t(`user.add.group_based.error.${failures[0]}`),
+    userInvalid: failures.includes('not_found'),
+    roleInvalid: failures.includes('association_conflict'),
+  };
+}
+
+/** The role has been given, whatever becomes of this. */
+async function lookUp(UserName: string, SitePath: string): Promise<AccessAssociation[]> {
+  try {
+    return (await listAssociationsRequest({ UserName, SitePath }).doRequest()).data.AccessAssociationList;
+  } catch (error) {
+    console.error('Failed to look up the added user', String(error));
+    return [];
+  }
+}
+
+function classify(message: string): Failure {
+  if (userNotFoundMessages.includes(message)) return 'not_found';
+  return message === associationConflictMessage ? 'association_conflict' : 'all';
+}

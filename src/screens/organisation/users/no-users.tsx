@@ -1,0 +1,25 @@
+import { useTranslation } from 'react-i18next';
+import { useFeatureFlags } from '../../../access/use-feature-flags';
+import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import { LoadFailure } from '../../../widgets/tables/load-failure';
+import { AddUserButton } from './add-user-button';
+
+interface NoUsersProps {
+  hasFailed: boolean;
+  onRetry: () => void;
+  onAdd: () => void;
+}
+
+export function NoUsers({ hasFailed, onRetry, onAdd }: NoUsersProps) {
+  const { t } = useTranslation();
+  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  if (hasFailed) return <LoadFailure title={t('user.load_failed')} onRetry={onRetry} />;
+  return (
+    <EmptyTableState
+      title={t(hasLocations ? 'user.empty-title-new' : 'user.empty-title')}
+      description={t('user.empty-description')}
+    >
+      <AddUserButton variant="normal" onClick={onAdd} />
+    </EmptyTableState>
+  );
+}

@@ -1,0 +1,71 @@
+import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../../access/use-access-right';
+import type { PolicyRecord } from '../../../../model/records';
+import { modalDefinitions, type RoleChange } from '../../../../routing/modal-definitions';
+import { leaveActionMenuHash } from '../../../../widgets/buttons/action-menu-hash';
+import { ActionsMenu } from '../../../../widgets/buttons/actions-menu';
+import { dialogAction } from '../../../../widgets/buttons/dialog-actions-menu';
+import { useLocationInfo } from '../../../../widgets/locations/use-location-info';
+import { MobileListItem } from '../../../../widgets/phone-lists/mobile-list-item';
+import { useEmailInstructions } from '../invitation/use-email-instructions';
+import { roleLabel } from '../roles/role-labels';
+import { useIsOwnAdminPolicy, useOwnName } from '../roles/use-own-role-guards';
+import styles from '../users.module.css';
+
+interface UserListItemProps extends RoleChange {
+  policy: PolicyRecord;
+}
+
+/** A role is changed where it was given: an inherited one only names that place. */
+export function UserListItem({ policy, onFailure }: UserListItemProps) {
+  const { t } = useTranslation();
+  const { User, QuesselRoleName, LocationId, Id } = policy;
+  const mayWrite = useAccessRight('WRITE', 'QUESSEL_POLICY');
+  const { isDifferentSite, siteDisplayName } = useLocationInfo(LocationId);
+  const isMe = User?.Name === useOwnName();
+  return (
+    <MobileListItem
+      dataCy={`policy-item-${Id}`}
+      main={
+        <>
+          {User?.DisplayName}
+          {isMe && <span className={styles.muted}> ({t('user.details.me')})</span>}
+        </>
+      }
+      subs={[roleLabel({ Name: QuesselRoleName }, t), User?.Email, isDifferentSite && siteDisplayName]}
+      actionsButton={mayWrite && !isDifferentSite && <PolicyActions policy={policy} onFailure={onFailure} />}
+    />
+  );
+}
+
+function PolicyActions({ policy, onFailure }: UserListItemProps) {
+  const { t } = useTranslation();
+  const { User, Id } = policy;
+  const isOwnAdminPolicy = useIsOwnAdminPolicy();
+  const openMail = useEmailInstructions(User?.Email ? [User.Email] : []);
+  // The id holds the role, so another role makes another row.
+  useEffect(() => () => leaveActionMenuHash(['edit', 'delete'], Id), [Id]);
+
+  const props = { QuesselPolicy: policy, User, onFailure };
+  const changes = [
+    { value: 'edit', label: t('user.edit') },
+    { value: 'delete', label: t('user.remove') },
+  ];
+  return (
+    <ActionsMenu
+      id={Id}
+      variant="overflow"
+      ariaLabel={t('mobile_options.user')}
+      options={[
+        { value: 'resend', label: t('user.resend'), iconName: 'external' },
+        ...(isOwnAdminPolicy(policy) ? [] : changes),
+      ]}
+      onClickActions={{ resend: openMail }}
+      actionModals={{
+        edit: dialogAction('edit', modalDefinitions.editUsers, props).modal,
+        delete: dialogAction('delete', modalDefinitions.deleteUser, props).modal,
+      }}
+    />
+  );
+}

@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { page } from 'vitest/browser';
+import { getHistory } from '../../../../routing/hash-history';
+import { button, held, openUsers } from '../fixture-users';
+
+const width = 360;
+const rows = () => [...document.querySelectorAll('[data-cy^=policy-item-]')].map((row) => row.textContent);
+
+test.each([
+  ['hall', 'READ', false],
+  ['hall', 'WRITE', true],
+  ['root', 'WRITE', false],
+] as const)(
+  "one's own administrator role at the %s, with %s at the root, can be removed: %s",
+  async (at, root, isRemovable) => {
+    await openUsers({ width, at, rights: { root }, roles: [held('own', 'ADMIN', at)] });
+    await button('Options').click();
+    await expect.element(button('Email instructions')).toBeVisible();
+    expect(Boolean(button('Remove user').query())).toBe(isRemovable);
+  },
+);
+
+test('a role is changed and removed where it was given, and the address forgets its dialog', async () => {
+  const { changes } = await openUsers({
+    width,
+    roles: [held('own', 'ADMIN', 'root'), held('ann', 'VIEWER', 'hall')],
+  });
+  await expect.poll(rows).toEqual(['OWN (me)Adminown@mill.exampleMill', 'ANNViewerann@mill.example']);
+
+  await button('Options').click();
+  await button('Edit user role').click();
+  await page.getByRole('button', { name: /Role/ }).click();
+  await button('Technician').click();
+  await button('Save').click();
+  await expect.poll(() => rows()[1]).toContain('Technician');
+  await expect.poll(() => getHistory().location.hash).toBe('');
+
+  await button('Options').click();
+  await button('Remove user').click();
+  await button('Remove').click();
+  await expect.poll(rows).toHaveLength(1);
+  await expect.poll(() => getHistory().location.hash).toBe('');
+  expect(changes()).toEqual([
+    'Update ann viewer /r/hall maintenance-technician',
+    'Delete ann maintenance-technician /r/hall',
+  ]);
+});

@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useAccessRight } from '../../../../access/use-access-right';
+import { toSitePath } from '../../../../model/identifiers';
+import type { LocationRecord } from '../../../../model/records';
+import { modalDefinitions } from '../../../../routing/modal-definitions';
+import { listLocationPoliciesRequest } from '../../../../service/requests/users';
+import { useAppSelector } from '../../../../store/store';
+import { usePageView } from '../../../../telemetry/use-page-view';
+import { useHashModal } from '../../../../widgets/dialogs/use-hash-modal';
+import { MobileList } from '../../../../widgets/phone-lists/mobile-list';
+import { AddUserButton } from '../add-user-button';
+import { NoUsers } from '../no-users';
+import { useAssociationList } from '../use-association-list';
+import { UserListItem } from './user-list-item';
+
+/** The roles that hold at a location, those given above it included. */
+export function UsersPage({ location }: { location: LocationRecord }) {
+  usePageView('users');
+  const { t } = useTranslation();
+  const mayWrite = useAccessRight('WRITE', 'QUESSEL_POLICY');
+  const policies = useAppSelector((state) => state.policies[location.Id]);
+  const [searchText, setSearchText] = useState('');
+  const { listLoader, isLoaded, hasFailed, reload } = useAssociationList({
+    api: listLocationPoliciesRequest,
+    body: { SitePath: toSitePath(location.Id), IncludeInherited: true },
+  });
+  const add = useHashModal({
+    modalDefinition: modalDefinitions.addUser,
+    props: { locationId: location.Id, onFailure: reload },
+  });
+
+  return (
+    <>
+      <MobileList
+        titleText={t('user.details.headerWithoutCount')}
+        items={(isLoaded && policies) || []}
+        mapCallback={(policy) => <UserListItem key={policy.Id} policy={policy} onFailure={reload} />}
+        filterCallback={({ User }) =>
+          (User?.DisplayName ?? '').toLowerCase().includes(searchText.toLowerCase())
+        }
+        searchText={searchText}
+        setSearchText={setSearchText}
+        actions={mayWrite && <AddUserButton variant="primary" onClick={add.showModal} />}
+        listLoader={listLoader}
+        loadingText={t('user.loading')}
+        empty={<NoUsers hasFailed={hasFailed} onRetry={reload} onAdd={add.showModal} />}
+      />
+      {add.modal}
+    </>
+  );
+}

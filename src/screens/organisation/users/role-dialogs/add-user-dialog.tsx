@@ -1,0 +1,173 @@
+import { useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import { useWriteDisabled } from '../../../../access/use-access-right';
+import { TranslatedText } from '../../../../i18n/translated-text';
+import type { AccessRoleName } from '../../../../model/enumerations';
+import { toSitePath } from '../../../../model/identifiers';
+import type { User } from '../../../../model/wire-records';
+import { createPolicyRequest, updateAssociationRequest } from '../../../../service/requests/users';
+import { hasRoleAtLocation, roleAt } from '../../../../store/role-rules';
+import { useAppSelector } from '../../../../store/store';
+import { ResponsiveModal } from '../../../../widgets/dialogs/responsive-modal';
+import { useConfirmRequest } from '../../../../widgets/dialogs/use-confirm-request';
+import { ResponsiveFormField } from '../../../../widgets/fields/responsive-form-field';
+import { ResponsiveInput } from '../../../../widgets/fields/responsive-input';
+import { Alert, SpaceBetween } from '../../../../widgets/kit-facade';
+import { showEmailNotice } from '../invitation/show-email-notice';
+import { useAddGroupBasedUser } from '../invitation/use-add-group-based-user';
+import { useIsGroupBased } from '../invitation/use-is-group-based';
+import { UserNameSearch } from '../invitation/user-name-search';
+import { RoleSelect } from '../roles/role-select';
+import { useIsSelfAdminLocked } from '../roles/use-own-role-guards';
+import { useRoles } from '../roles/use-roles';
+import type { PropsOf } from './role-dialog-props';
+
+/** On the list of policies, a role joins those that the user holds at the location. */
+export function AddUserModal(props: PropsOf<'addUser'>) {
+  const [user, setUser] = useState<User>();
+  const policies = useAppSelector((state) => state.policies[props.locationId]);
+  return (
+    <AddUserDialog
+      {...props}
+      user={user}
+      onChangeUser={setUser}
+      isHeld={(role) => hasRoleAtLocation(policies ?? [], role, props.locationId, user)}
+    />
+  );
+}
+
+/** The list of users shows one role at a location, so a new one takes its place. */
+export function AddUserV2Modal(props: PropsOf<'addUserV2'>) {
+  const [user, setUser] = useState<User>();
+  const record = useAppSelector(({ users }) => users[user?.Id ?? '']);
+  const isSelfAdminLocked = useIsSelfAdminLocked();
+  const currentRole = roleAt(record, props.locationId);
+  return (
+    <AddUserDialog
+      {...props}
+      user={user}
+      onChangeUser={setUser}
+      isHeld={(role) => role === currentRole}
+      replacedRole={currentRole}
+      isLocked={record && isSelfAdminLocked(record, { Id: props.locationId })}
+    />
+  );
+}
+
+interface AddUserDialogProps extends PropsOf<'addUser'> {
+  user: User | undefined;
+  onChangeUser: (user: User | undefined) => void;
+  isHeld: (role: AccessRoleName) => boolean;
+  replacedRole?: AccessRoleName;
+  isLocked?: boolean;
+}
+
+function AddUserDialog({
+  locationId,
+  user,
+  onChangeUser,
+  isHeld,
+  replacedRole,
+  isLocked,
+  onDismiss,
+  onFailure,
+}: AddUserDialogProps) {
+  const { t } = useTranslation();
+  const { labelOf } = useRoles();
+  const isGroupBased = useIsGroupBased();
+  const isWriteDisabled = useWriteDisabled('QUESSEL_POLICY');
+  const [typedName, setTypedName] = useState('');
+  const [role, setRole] = useState<AccessRoleName>();
+  // It may have been chosen before the user was.
+  if (role && (isHeld(role) || isLocked)) setRole(undefined);
+
+  const userName = typedName.trim();
+  const addTyped = useAddGroupBasedUser({
+    userName,
+    QuesselRoleName: role,
+    locationId,
+    onDismiss,
+    onFailure,
+  });
+  const addPicked = useConfirmRequest({
+    request: user && role && giveRoleRequest(user, role, toSitePath(locationId), replacedRole),
+    successPhrase: replacedRole ? 'user.edit_success' : 'user.add.success',
+    successArgs: { userName: user?.DisplayName, roleName: labelOf(role) },
+    onSuccess: replacedRole ? undefined : () => showEmailNotice(user?.Email),
+    onError: onFailure,
+    onDismiss,
+  });
+  const { loading, onConfirm } = isGroupBased ? addTyped : addPicked;
+  const { errorMessage, userInvalid, roleInvalid } = addTyped;
+
+  return (
+    <ResponsiveModal
+      header={t('user.add.header')}
+      cancelText={t('common.cancel')}
+      confirmText={t('common.add')}
+      confirmLoading={loading}
+      confirmDisabled={isWriteDisabled || !(user || userName) || !role || loading}
+      confirmDisabledReason={t('user.add.add_disabled_reason')}
+      onConfirm={onConfirm}
+      onDismiss={onDismiss}
+    >
+      <ResponsiveFormField stretch errorText={!userInvalid && !roleInvalid && errorMessage}>
+        <SpaceBetween size="l">
+          <ResponsiveFormField
+            stretch
+            controlId="user_name"
+            label={t('user.add.label.name')}
+            errorText={userInvalid && errorMessage}
+          >
+            {isGroupBased ? (
+              <ResponsiveInput
+                data-cy="username-input-group-based"
+                autoFocus
+                disableBrowserAutocorrect
+                placeholder={t('user.add.group_based.type_username')}
+                invalid={userInvalid}
+                value={typedName}
+                onChange={({ detail }) => setTypedName(detail.value)}
+              />
+            ) : (
+              <UserNameSearch controlId="user_name" onChangeUser={onChangeUser} />
+            )}
+          </ResponsiveFormField>
+          {replacedRole && role && (
+            <Alert type="warning" statusIconAriaLabel={t('common.info')}>
+              <TranslatedText
+                i18nKey="users_and_permissions.modify.warning"
+                values={{ role: labelOf(replacedRole), newRole: labelOf(role) }}
+                components={{ b: <b /> }}
+              />
+            </Alert>
+          )}
+          <ResponsiveFormField
+            stretch
+            controlId="role"
+            label={t('user.add.label.role')}
+            errorText={roleInvalid && errorMessage}
+          >
+            <RoleSelect
+              data-cy="add-users-modal-select"
+              role={role}
+              disabled={isLocked}
+              invalid={roleInvalid}
+              isRoleDisabled={isHeld}
+              onChange={setRole}
+            />
+          </ResponsiveFormField>
+        </SpaceBetween>
+      </ResponsiveFormField>
+    </ResponsiveModal>
+  );
+}
+
+function giveRoleRequest(User: User, role: AccessRoleName, SitePath: string, replacedRole?: AccessRoleName) {
+  return replacedRole
+    ? updateAssociationRequest({
+        AccessAssociation: { User, AccessRoleName: replacedRole, SitePath },
+        NewAccessRoleName: role,
+      })
+    : createPolicyRequest({ QuesselPolicy: { User, QuesselRoleName: role, SitePath, IsInherited: false } });
+}

@@ -1,0 +1,9 @@
+import type { modalDefinitions, RoleChange } from '../../../../routing/modal-definitions';
+
+export interface RoleDialogProps extends RoleChange {
+  onDismiss: () => void;
+}
+
+/** What the dialog of a definition gets. */
+export type PropsOf<Id extends keyof typeof modalDefinitions> = RoleDialogProps &
+  NonNullable<(typeof modalDefinitions)[Id]['props']>;

@@ -1,0 +1,31 @@
+import { useAccessRight } from '../../../../access/use-access-right';
+import { useRootLocation } from '../../../../access/use-locations';
+import { AccessRoleName } from '../../../../model/enumerations';
+import type { LocationRecord, PolicyRecord, UserRecord } from '../../../../model/records';
+import { inheritedRole, roleAt } from '../../../../store/role-rules';
+import { useAppSelector } from '../../../../store/store';
+
+/** Nobody may take away or lower their own administrator role, unless they have it from above as well. */
+export function useIsSelfAdminLocked(): (user: UserRecord, location: Pick<LocationRecord, 'Id'>) => boolean {
+  const ownName = useOwnName();
+  const locationsById = useAppSelector(({ locations }) => locations.locationsById);
+  return (user, location) =>
+    user.Name === ownName &&
+    roleAt(user, location.Id) === AccessRoleName.ADMIN &&
+    inheritedRole(user, location, locationsById) !== AccessRoleName.ADMIN;
+}
+
+/** The same for a single policy, which doesn't tell what its user holds above: the rights at the root do. */
+export function useIsOwnAdminPolicy(): (policy: PolicyRecord) => boolean {
+  const ownName = useOwnName();
+  const rootId = useRootLocation()?.Id;
+  const managesProject = useAccessRight('WRITE', 'QUESSEL_POLICY', { atRootLocation: true, isStrict: true });
+  return ({ User, QuesselRoleName, LocationId }) =>
+    User?.Name === ownName &&
+    QuesselRoleName === AccessRoleName.ADMIN &&
+    (LocationId === rootId || !managesProject);
+}
+
+export function useOwnName(): string | undefined {
+  return useAppSelector(({ identity }) => identity.user?.Name);
+}

@@ -1,0 +1,21 @@
+import { useEffect } from 'react';
+import { useCurrentLocation } from '../../../access/use-locations';
+import { usePageAvailability } from '../../../access/use-page-availability';
+import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
+import { getHistory } from '../../../routing/hash-history';
+import { useIsMobile } from '../../../store/use-is-mobile';
+import { UsersAndPermissionsPage } from './desk/users-and-permissions-page';
+import { UsersPage } from './phone/users-page';
+
+/** A desk lists users, with all their roles (the store's `users`); a phone lists roles, one to a row (`policies`). */
+export function UsersScreen() {
+  useAllowInAppUpdate();
+  const location = useCurrentLocation();
+  const Page = useIsMobile() ? UsersPage : UsersAndPermissionsPage;
+  const isOffered = usePageAvailability().userList;
+  useEffect(() => {
+    if (!isOffered) getHistory().replace('/');
+  }, [isOffered]);
+  // Nothing of one location's list, its selection or its search is carried over to another's.
+  return isOffered && location && <Page key={location.Id} location={location} />;
+}
