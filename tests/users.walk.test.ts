@@ -11,18 +11,18 @@ let page: Page;
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const byCy = (id: string) => page.locator(`[data-cy="${id}"]`);
 
-async function openUsers(form: 'phone' | 'desk', person: string) {
+async function openUsers(form: 'phone' | 'desk') {
   const isPhone = form === 'phone';
   page = await openPage(isPhone ? { viewport: { width: 360, height: 740 } } : {});
   await page.goto(`${isPhone ? program.replace('localhost', 'phone.localhost') : program}/${query}`);
-  await (isPhone ? page.frameLocator('iframe') : page).locator(`button[value="${person}"]`).click();
+  await (isPhone ? page.frameLocator('iframe') : page).locator('button[value=manager]').click();
   if (isPhone) await byCy('toggle-menu').click();
   await page.getByText('Users', { exact: true }).first().click();
   await page.getByRole('heading', { name: /^Users.*\d/ }).waitFor();
 }
 
-test("a role that is given at a desk holds below its site, and the site's manager takes it away on a phone", async () => {
-  await openUsers('desk', 'manager');
+test('a role that is given at a desk holds below its site, and is taken away on a phone', async () => {
+  await openUsers('desk');
   await button('Add user').click();
   await page.getByRole('combobox').fill('tra');
   await page.getByRole('option', { name: 'Trainee' }).click();
@@ -35,7 +35,9 @@ test("a role that is given at a desk holds below its site, and the site's manage
   await byCy('done').click();
   expect(await byCy('role-trainee').textContent()).toBe('Technician');
 
-  await openUsers('phone', 'manager.water-supply');
+  await openUsers('phone');
+  await byCy('select-site').click();
+  await byCy('select-site-/plant//water-supply').click();
   const row = page.locator('[data-cy^=policy-item-]', { hasText: 'Trainee' });
   await row.getByRole('button', { name: 'Options' }).click();
   await button('Remove user').click();

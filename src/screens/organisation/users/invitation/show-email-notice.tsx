@@ -7,7 +7,8 @@ export function showEmailNotice(email: string | undefined): void {
   const content = [
     { phrase: 'user.email.email_instructions_message' },
     <Spacer key="space" />,
-    email && <EmailInstructionsButton key="button" emails={[email]} />,
+    // The brand's blue couldn't be read on the message's.
+    email && <EmailInstructionsButton key="button" className="do-not-overwrite-style" emails={[email]} />,
   ];
   void showContentAlert(content, 'info', 0);
 }
