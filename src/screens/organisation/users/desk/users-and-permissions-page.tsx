@@ -14,7 +14,9 @@ export function UsersAndPermissionsPage({ location }: { location: LocationRecord
   // Without a user the form begins with the search for one.
   const [modified, setModified] = useState<{ user?: User }>();
   const [isSubmitting, setIsSubmitting] = useState(false);
-  const texts = modified ? 'users_and_permissions.modify' : 'users_and_permissions';
+  const [title, subtitle] = modified
+    ? ['users_and_permissions.modify.title', 'users_and_permissions.modify.subtitle']
+    : ['users_and_permissions.title', 'users_and_permissions.subtitle'];
 
   const done = (
     <AppButton
@@ -28,8 +30,8 @@ export function UsersAndPermissionsPage({ location }: { location: LocationRecord
   );
   return (
     <div className={styles.page}>
-      <Header variant="h1" description={t(`${texts}.subtitle`)} actions={modified && done}>
-        {t(`${texts}.title`)}
+      <Header variant="h1" description={t(subtitle)} actions={modified && done}>
+        {t(title)}
       </Header>
       {modified ? (
         <ModifyUserForm chosenUser={modified.user} setIsSubmitting={setIsSubmitting} />
