@@ -1,4 +1,4 @@
-import { startTransition, useMemo, useState } from 'react';
+import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '../../../../access/use-access-right';
 import { useFeatureFlags } from '../../../../access/use-feature-flags';
@@ -9,15 +9,10 @@ import { useAppSelector } from '../../../../store/store';
 import { AppButton } from '../../../../widgets/buttons/app-button';
 import { useDropFragment } from '../../../../widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '../../../../widgets/dialogs/use-hash-modal';
-import {
-  RelatedTable,
-  type TableColumnDefinition,
-  TextFilter,
-  useTreeCollection,
-} from '../../../../widgets/kit-facade';
-import { EmptyTableState } from '../../../../widgets/tables/empty-table-state';
+import { RelatedTable, type TableColumnDefinition } from '../../../../widgets/kit-facade';
 import { TableTitle } from '../../../../widgets/tables/table-title';
 import { addressColumns } from '../../sites/address-columns';
+import { useLocationTree } from '../../use-location-tree';
 import { LocationActionsMenu } from './location-actions-menu';
 import { type LocationRow, matchesLocation, toLocationRows } from './location-rows';
 
@@ -34,58 +29,18 @@ export function HierarchyAssignTab() {
   );
   // Held here, so that it outlasts a filter that hides its row.
   const [selectedId, setSelectedId] = useState('');
-  const { columns, ariaLabels, buttonI18nLabels } = useTableParts();
-
-  const noMatch = (
-    <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
-  );
-  const { items, collectionProps, filterProps, actions, expandNode } = useTreeCollection(
-    rows,
-    {
-      keyPropertyName: 'Id',
-      parentKeyPropertyName: 'ParentId',
-      filtering: { filteringFunction: matchesLocation, noMatch },
-    },
-    true,
-  );
-  const { filteringText } = filterProps;
-  // The rows that only lead to a match don't count.
-  const count = filteringText ? items.filter((row) => matchesLocation(row, filteringText)).length : undefined;
+  const { columns, ariaLabels } = useTableParts();
+  const tree = useLocationTree(rows, matchesLocation);
 
   return (
     <RelatedTable
-      {...collectionProps}
+      {...tree}
       header={<Title selected={locationsById[selectedId]} />}
-      filter={<Filter count={count} onChange={actions.setFiltering} />}
-      items={items}
       columnDefinitions={columns}
-      filteringText={filteringText}
-      expandChildren={expandNode}
-      trackBy="Id"
       selectionType="single"
-      selectedItems={items.filter(({ Id }) => Id === selectedId)}
+      selectedItems={tree.items.filter(({ Id }) => Id === selectedId)}
       onSelectionChange={({ detail }) => setSelectedId(detail.selectedItems[0]?.Id ?? '')}
       ariaLabels={ariaLabels}
-      buttonI18nLabels={buttonI18nLabels}
-    />
-  );
-}
-
-/** Holds what is typed, so that a key draws nothing but the field. The tree follows when there is time. */
-function Filter({ count, onChange }: { count?: number; onChange: (text: string) => void }) {
-  const { t } = useTranslation();
-  const [text, setText] = useState('');
-  return (
-    <TextFilter
-      filteringText={text}
-      filteringPlaceholder={t('hierarchy.filtering.placeholder')}
-      filteringAriaLabel={t('hierarchy.filtering.placeholder')}
-      filteringClearAriaLabel={t('common.clear_search')}
-      countText={count === undefined ? undefined : t('hierarchy.filtering.match_text', { count })}
-      onChange={({ detail }) => {
-        setText(detail.filteringText);
-        startTransition(() => onChange(detail.filteringText));
-      }}
     />
   );
 }
@@ -137,14 +92,12 @@ function useTableParts() {
         cell: ({ descendants }) => <span data-cy="num-children">{descendants || noDescendantsMark}</span>,
       },
     ];
-    const naming = (key: string) => (row: LocationRow) => `${t(key)} ${row.DisplayName}`;
     return {
       columns,
       ariaLabels: {
         tableLabel: t('hierarchy.assign.table_title'),
-        itemSelectionLabel: (_: unknown, row: LocationRow) => naming('table.select')(row),
+        itemSelectionLabel: (_: unknown, row: LocationRow) => `${t('table.select')} ${row.DisplayName}`,
       },
-      buttonI18nLabels: { expand: naming('common.expand'), collapse: naming('common.collapse') },
     };
   }, [t, hasAddresses]);
 }

@@ -3,15 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '../../../../access/use-access-right';
 import type { LocationRecord, UserRecord } from '../../../../model/records';
 import { useAppSelector } from '../../../../store/store';
-import {
-  RelatedTable,
-  type TableColumnDefinition,
-  TextFilter,
-  useTreeCollection,
-} from '../../../../widgets/kit-facade';
-import { EmptyTableState } from '../../../../widgets/tables/empty-table-state';
+import { RelatedTable, type TableColumnDefinition } from '../../../../widgets/kit-facade';
 import { sortAriaLabel } from '../../../../widgets/tables/sort-aria-label';
 import { TableTitle } from '../../../../widgets/tables/table-title';
+import { useLocationTree } from '../../use-location-tree';
 import { PermissionCell, PermissionSelect } from './permission-cell';
 import { type EditedUser, type PermissionChoice, usePermissionChange } from './use-permission-change';
 
@@ -22,52 +17,16 @@ export function UserPermissionsEditor(props: EditedUser) {
   const columns = usePermissionColumns(props.userAndPolicies, failedLocationId);
   const locationsById = useAppSelector(({ locations }) => locations.locationsById);
   const locations = useMemo(() => Object.values(locationsById), [locationsById]);
-  const buttonLabels = useMemo(
-    () => ({
-      expand: ({ DisplayName }: LocationRecord) => `${t('common.expand')} ${DisplayName}`,
-      collapse: ({ DisplayName }: LocationRecord) => `${t('common.collapse')} ${DisplayName}`,
-    }),
-    [t],
-  );
-
-  const { items, collectionProps, filterProps, filteredItemsCount, expandNode } = useTreeCollection(
-    locations,
-    {
-      keyPropertyName: 'Id',
-      parentKeyPropertyName: 'ParentId',
-      filtering: {
-        fields: ['DisplayName'],
-        noMatch: (
-          <EmptyTableState
-            title={t('common.no_match_title')}
-            description={t('common.no_match_description')}
-          />
-        ),
-      },
-    },
-    true,
+  const tree = useLocationTree(locations, ({ DisplayName }, text) =>
+    DisplayName.toLowerCase().includes(text.toLowerCase()),
   );
 
   return (
     <RelatedTable
-      {...collectionProps}
+      {...tree}
       variant="container"
       header={<TableTitle title={t('hierarchy.assign.table_title')} />}
-      filter={
-        <TextFilter
-          {...filterProps}
-          filteringPlaceholder={t('hierarchy.filtering.placeholder')}
-          filteringAriaLabel={t('hierarchy.filtering.placeholder')}
-          filteringClearAriaLabel={t('common.clear_search')}
-          countText={t('hierarchy.filtering.match_text', { count: filteredItemsCount })}
-        />
-      }
-      filteringText={filterProps.filteringText}
-      items={items}
-      trackBy="Id"
       columnDefinitions={columns}
-      expandChildren={expandNode}
-      buttonI18nLabels={buttonLabels}
       ariaLabels={{
         tableLabel: t('hierarchy.assign.table_title'),
         activateEditLabel: (_, { DisplayName }) =>

@@ -1,11 +1,10 @@
-import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '../../../../access/use-access-right';
 import type { PolicyRecord } from '../../../../model/records';
 import { modalDefinitions, type RoleChange } from '../../../../routing/modal-definitions';
-import { leaveActionMenuHash } from '../../../../widgets/buttons/action-menu-hash';
 import { ActionsMenu } from '../../../../widgets/buttons/actions-menu';
 import { dialogAction } from '../../../../widgets/buttons/dialog-actions-menu';
+import { useLeaveDeletion } from '../../../../widgets/buttons/use-leave-deletion';
 import { useLocationInfo } from '../../../../widgets/locations/use-location-info';
 import { MobileListItem } from '../../../../widgets/phone-lists/mobile-list-item';
 import { useEmailInstructions } from '../invitation/use-email-instructions';
@@ -44,8 +43,9 @@ function PolicyActions({ policy, onFailure }: UserListItemProps) {
   const { User, Id } = policy;
   const isOwnAdminPolicy = useIsOwnAdminPolicy();
   const openMail = useEmailInstructions(User?.Email ? [User.Email] : []);
-  // The id holds the role, so another role makes another row.
-  useEffect(() => () => leaveActionMenuHash(['edit', 'delete'], Id), [Id]);
+  useLeaveDeletion(Id);
+  // The id holds the role, so a change of role takes the row away too.
+  useLeaveDeletion(Id, 'edit');
 
   const props = { QuesselPolicy: policy, User, onFailure };
   const changes = [

@@ -1,0 +1,65 @@
+import { startTransition, useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
+import type { LocationRecord } from '../../model/records';
+import { TextFilter, useTreeCollection } from '../../widgets/kit-facade';
+import { EmptyTableState } from '../../widgets/tables/empty-table-state';
+
+/** What a `RelatedTable` needs to show locations as an unfolded tree with a filter. */
+export function useLocationTree<Row extends Pick<LocationRecord, 'Id' | 'ParentId' | 'DisplayName'>>(
+  rows: Row[],
+  matches: (row: Row, text: string) => boolean,
+) {
+  const { t } = useTranslation();
+  const noMatch = (
+    <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
+  );
+  const { items, collectionProps, filterProps, actions, expandNode } = useTreeCollection(
+    rows,
+    {
+      keyPropertyName: 'Id',
+      parentKeyPropertyName: 'ParentId',
+      filtering: { filteringFunction: matches, noMatch },
+    },
+    true,
+  );
+  const { filteringText } = filterProps;
+  // The rows that only lead to a match don't count.
+  const count = filteringText ? items.filter((row) => matches(row, filteringText)).length : undefined;
+  const buttonI18nLabels = useMemo(
+    () => ({
+      expand: ({ DisplayName }: Row) => `${t('common.expand')} ${DisplayName}`,
+      collapse: ({ DisplayName }: Row) => `${t('common.collapse')} ${DisplayName}`,
+    }),
+    [t],
+  );
+
+  return {
+    ...collectionProps,
+    items,
+    filteringText,
+    buttonI18nLabels,
+    expandChildren: expandNode,
+    trackBy: 'Id',
+    filter: <Filter count={count} onChange={actions.setFiltering} />,
+  };
+}
+
+/** Holds what is typed, so that a key draws nothing but the field. The tree follows when there is time. */
+function Filter({ count, onChange }: { count?: number; onChange: (text: string) => void }) {
+  const { t } = useTranslation();
+  const [text, setText] = useState('');
+  return (
+    <TextFilter
+      filteringText={text}
+      filteringPlaceholder={t('hierarchy.filtering.placeholder')}
+      filteringAriaLabel={t('hierarchy.filtering.placeholder')}
+      filteringClearAriaLabel={t('common.clear_search')}
+      countText={count === undefined ? undefined : t('hierarchy.filtering.match_text', { count })}
+      onChange={({ detail }) => {
+        setText(detail.filteringText);
+        startTransition(() => onChange(detail.filteringText));
+      }}
+    />
+  );
+}
+
