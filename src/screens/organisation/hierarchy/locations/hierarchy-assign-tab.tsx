@@ -20,7 +20,6 @@ const noDescendantsMark = '-';
 
 /** All locations of the project as a tree. */
 export function HierarchyAssignTab() {
-  const { t } = useTranslation();
   const locationsById = useAppSelector(({ locations }) => locations.locationsById);
   const locationChildren = useAppSelector(({ locations }) => locations.locationChildren);
   const rows = useMemo(

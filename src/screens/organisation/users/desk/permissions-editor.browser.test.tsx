@@ -12,7 +12,7 @@ const openCell = (location: string) => button(`Change the permission at ${locati
 async function choose(location: string, choice: string) {
   await openCell(location);
   await select.click();
-  await option(choice).click();
+  await option(new RegExp(`^${choice}`)).click();
   await button('Save').click();
 }
 

@@ -4,8 +4,8 @@ import { loseConnection } from '../../../../service/fixture-fetch';
 import { button, byCy, held, openUsers, option } from '../fixture-users';
 
 const dialog = page.getByRole('dialog');
-const confirm = () => page.elementLocator(byCy('modal-confirm') as Element);
-const roleSelect = () => page.elementLocator(byCy('add-users-modal-select') as Element).getByRole('button');
+const confirm = dialog.getByRole('button', { name: /^Add/ });
+const roleSelect = dialog.getByRole('button', { name: /^Role/ });
 
 async function openDialog() {
   await expect.poll(() => byCy('username-ann')).not.toBeNull();
@@ -14,9 +14,9 @@ async function openDialog() {
 
 async function addTyped(name: string) {
   await dialog.getByRole('textbox').fill(name);
-  await roleSelect().click();
+  await roleSelect.click();
   await option('Viewer').click();
-  await confirm().click();
+  await confirm.click();
 }
 
 const search = dialog.getByRole('combobox');
@@ -26,11 +26,11 @@ test('adding a user who has a role here warns, and changes that role', async () 
   await openDialog();
   await search.fill('ann');
   await option(/ann@mill.example \(ann\)/).click();
-  await roleSelect().click();
+  await roleSelect.click();
   await expect.element(option('Viewer')).toBeDisabled();
   await option('Technician').click();
   await expect.element(dialog).toHaveTextContent(/already has role Viewer .* new role, Technician/);
-  await confirm().click();
+  await confirm.click();
   await expect.poll(phrases).toEqual(['user.edit_success']);
   expect(changes()).toEqual(['Update ann viewer /r/hall maintenance-technician']);
 });
@@ -39,15 +39,15 @@ test("only a listed name can be added, and not one's own over the last administr
   const { calls } = await openUsers({ roles: [held('ann', 'VIEWER', 'hall'), held('own', 'ADMIN', 'hall')] });
   await openDialog();
   await search.fill('ne');
-  await roleSelect().click();
+  await roleSelect.click();
   await option('Viewer').click();
   await search.fill('new');
-  await expect.element(confirm()).toBeEnabled();
+  await expect.element(confirm).toBeEnabled();
   await search.fill('newt');
-  await expect.element(confirm()).toBeDisabled();
+  await expect.element(confirm).toBeDisabled();
   await search.fill('own');
-  await expect.element(roleSelect()).toBeDisabled();
-  await expect.element(confirm()).toBeDisabled();
+  await expect.element(roleSelect).toBeDisabled();
+  await expect.element(confirm).toBeDisabled();
   expect(calls.map(({ body }) => body.UserNamePrefix)).not.toContain('ne');
 });
 
@@ -70,7 +70,7 @@ test.each([
   await expect.element(dialog).toHaveTextContent(text);
   const isInvalid = dialog.getByRole('textbox').element().getAttribute('aria-invalid') === 'true';
   expect(isInvalid).toBe(field === 'Username');
-  if (field === 'Role') await expect.element(roleSelect()).toHaveAccessibleDescription(new RegExp(text));
+  if (field === 'Role') await expect.element(roleSelect).toHaveAccessibleDescription(new RegExp(text));
 });
 
 test('a typed name becomes the real user; one that could not be looked up takes no later role', async () => {
