@@ -31,7 +31,7 @@ test('a role that is given at a desk holds below its site, and is taken away on 
   await page.getByRole('option', { name: 'Technician' }).click();
   await button('Save').click();
   await page.getByRole('row', { name: /Intake.*Technician - inherited/ }).waitFor();
-  await page.getByText('Email instructions to invite users').waitFor();
+  await button('Email instructions').waitFor();
   await byCy('done').click();
   expect(await byCy('role-trainee').textContent()).toBe('Technician');
 
@@ -42,6 +42,6 @@ test('a role that is given at a desk holds below its site, and is taken away on 
   await row.getByRole('button', { name: 'Options' }).click();
   await button('Remove user').click();
   await byCy('modal-confirm').click();
-  await page.getByText('User "Trainee" removed successfully.').waitFor();
+  await page.getByText('User "Trainee" removed successfully.').first().waitFor();
   await row.waitFor({ state: 'detached' });
 });
