@@ -62,4 +62,3 @@ function Filter({ count, onChange }: { count?: number; onChange: (text: string) 
     />
   );
 }
-
