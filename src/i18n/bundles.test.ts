@@ -49,11 +49,13 @@ test('both wordings of a number-dependent text have the same placeholders', () =
 
 test('every text that the program asks for exists', () => {
   const known = new Set(textsOf('en-US').map(([key]) => key));
+  // The beginning that several keys share may be named, but not looked up.
+  const isGroup = (key: string) => [...known].some((other) => other.startsWith(`${key}.`));
   const families = Object.keys(english.translation).filter(Boolean).join('|');
-  const quotedKey = new RegExp(`['"]((?:${families})(?:\\.[\\w/-]+)+)['"]`, 'g');
+  const quotedKey = new RegExp(`(\\bt\\(|i18nKey=)?['"]((?:${families})(?:\\.[\\w/-]+)+)['"]`, 'g');
   const missing = Object.entries(sources).flatMap(([file, source]) =>
     [...source.matchAll(quotedKey)]
-      .filter(([, key = '']) => !known.has(key))
+      .filter(([, lookUp, key = '']) => !known.has(key) && (lookUp || !isGroup(key)))
       .map(([text]) => `${file}: ${text}`),
   );
   expect(missing).toEqual([]);
