@@ -1,6 +1,7 @@
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright';
 import { afterAll, beforeAll, onTestFinished } from 'vitest';
 import { launchOptions } from '../scripts/chromium.mjs';
+import { skipGreetings } from '../scripts/skip-greetings.mjs';
 import { sampleProjects, toDemonstration } from '../simulators/common/sample-projects';
 
 let browser: Browser;
@@ -14,13 +15,7 @@ afterAll(() => browser.close());
 export async function openPage(options?: BrowserContextOptions): Promise<Page> {
   const page = await openFreshPage(options);
   const known = [...sampleProjects, toDemonstration()].map(({ userConfig }) => userConfig);
-  await page.context().addInitScript((userConfigs) => {
-    if (location.protocol !== 'http:' || localStorage.length > 0) return;
-    const linked = Object.fromEntries(new URLSearchParams(location.search));
-    const projects = [...userConfigs, linked].map((UserConfig) => ({ Name: '', UserConfig }));
-    localStorage.state = JSON.stringify({ projects, userSettings: { gettingStartedState: 'DISMISSED' } });
-    localStorage.preferences = JSON.stringify({ showGettingStartedDesktop: false });
-  }, known);
+  await skipGreetings(page.context(), known);
   return page;
 }
 

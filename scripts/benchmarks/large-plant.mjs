@@ -1,4 +1,5 @@
 import { runnerImport } from 'vite';
+import { skipGreetings } from '../skip-greetings.mjs';
 
 const frameTime = 16;
 const row = '[data-cy^="asset-item-"]';
@@ -15,6 +16,7 @@ export default async function prepare({ browser, serve }) {
 
   async function measureList(layout, count) {
     const context = await browser.newContext({ viewport: layouts[layout].viewport });
+    await skipGreetings(context);
     const page = await context.newPage();
     await page.addInitScript(watchPage, row);
     if (count < 50) await shortenList(page, count);
