@@ -1,0 +1,218 @@
+import { useCallback, useImperativeHandle, useRef } from 'react';
+import { joinClassNames } from '../../../core/dom/attribute-values';
+import { useContainerMeasure } from '../../../core/dom/use-size-observer';
+import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
+import type { AppLayoutVariantProps } from '../app-layout-props';
+import { SplitPanelSizeProvider } from '../panels/split-panel-size-provider';
+import { bottomPanelMaxHeight } from '../panels/split-panel-sizes';
+import { togglesConfig } from '../panels/toggles-config';
+import { useNavigationPanel } from '../panels/use-navigation-panel';
+import { useSplitPanelState } from '../panels/use-split-panel-state';
+import testHooks from '../test-hooks.module.css';
+import styles from './classic-app-layout.module.css';
+import { ClassicContent } from './classic-content';
+import { ClassicDrawer } from './classic-drawer';
+import { ClassicDesktopDrawerTriggers } from './classic-drawer-triggers';
+import { ClassicMobileToolbar } from './classic-mobile-toolbar';
+import { ClassicNotifications } from './classic-notifications';
+import { classicSizes } from './classic-sizes';
+import { ResizableDrawer } from './resizable-drawer';
+import { SideSplitPanelDrawer } from './side-split-panel-drawer';
+import { useEndPanel } from './use-end-panel';
+
+/** Panels stand in a row beside the content and take their room from it; on a phone they cover it. */
+export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
+  const { placement, ariaLabels, breadcrumbs, notifications, disableBodyScroll = false } = props;
+  const { navigationHide, navigationOpen, navigationWidth, toolsHide, toolsWidth } = props;
+  const { insetBlockStart: headerHeight, insetBlockEnd: footerHeight } = placement;
+
+  const isMobile = useMobileViewport();
+  const navigation = useNavigationPanel(props, isMobile);
+  const end = useEndPanel(props);
+  const split = useSplitPanelState(props);
+  const { drawers, activeDrawer, activeDrawerId } = end;
+  useImperativeHandle(ref, () => ({
+    openTools: () => end.toggleTools(true),
+    closeNavigationIfNecessary: navigation.closeIfNecessary,
+    focusToolsClose: () => end.setFocus(true),
+    focusActiveDrawer: () => drawers && end.setFocus(true),
+    focusSplitPanel: () => split.provided.refs.slider.current?.focus(),
+  }));
+
+  const sizes = classicSizes({
+    width: placement.inlineSize,
+    minContentWidth: props.minContentWidth,
+    isMobile,
+    navigation: { isShown: !navigationHide, isOpen: navigationOpen, width: navigationWidth },
+    tools: { isShown: !toolsHide, isOpen: end.isOpen, width: toolsWidth },
+    drawers: drawers && { count: drawers.length, activeSize: activeDrawer && end.activeDrawerSize },
+    splitPanel: {
+      isShown: split.isDisplayed,
+      isOpen: split.provided.isOpen,
+      width: split.provided.size,
+      preferredPosition: split.preferredPosition,
+    },
+  });
+  const isSplitAtBottom = sizes.position === 'bottom';
+  const coveredHeight = split.isDisplayed && isSplitAtBottom ? split.coveredHeight : 0;
+  const contentWidthStyles = isMobile ? undefined : { maxWidth: props.maxContentWidth };
+  const anyPanelOpen = (navigationOpen && !navigationHide) || end.isOpen;
+  const hasMobileBar =
+    isMobile &&
+    !props.__embeddedViewMode &&
+    Boolean(!toolsHide || !navigationHide || breadcrumbs || drawers?.length);
+
+  const [notificationsHeight, notificationsRef] = useHeight(Boolean(notifications));
+  const [mobileBarHeight, mobileBarRef] = useHeight(hasMobileBar);
+  const stickyNotificationsHeight = props.stickyNotifications ? notificationsHeight : 0;
+
+  const main = useRef<HTMLElement>(null);
+  const getMaxHeight = useCallback(
+    () =>
+      disableBodyScroll
+        ? bottomPanelMaxHeight(main.current?.clientHeight ?? 0, 0)
+        : bottomPanelMaxHeight(document.documentElement.clientHeight - headerHeight - footerHeight),
+    [disableBodyScroll, headerHeight, footerHeight],
+  );
+  const splitPanel = props.splitPanel && (
+    <SplitPanelSizeProvider
+      {...split.provided}
+      position={sizes.position}
+      isForcedPosition={sizes.isForcedPosition}
+      topOffset={headerHeight + (isSplitAtBottom ? stickyNotificationsHeight : 0)}
+      bottomOffset={footerHeight}
+      leftOffset={placement.insetInlineStart + sizes.startWidth}
+      rightOffset={isMobile ? 0 : placement.insetInlineEnd + sizes.endWidth}
+      maxWidth={sizes.splitPanelMaxWidth}
+      getMaxHeight={getMaxHeight}
+      disableContentPaddings={props.disableContentPaddings}
+      contentWidthStyles={contentWidthStyles}
+    >
+      {isSplitAtBottom ? (
+        props.splitPanel
+      ) : (
+        <SideSplitPanelDrawer displayed={split.isDisplayed}>{props.splitPanel}</SideSplitPanelDrawer>
+      )}
+    </SplitPanelSizeProvider>
+  );
+
+  const offsets = { topOffset: headerHeight, bottomOffset: footerHeight };
+  const triggers = { ariaLabels, activeDrawerId, onDrawerChange: end.chooseDrawer };
+  const height = `calc(100dvh - ${headerHeight + footerHeight}px)`;
+  return (
+    <div
+      className={joinClassNames(
+        styles.root,
+        testHooks.root,
+        disableBodyScroll && [styles['root-no-scroll'], testHooks['disable-body-scroll-root']],
+      )}
+      style={disableBodyScroll ? { height } : { minHeight: height }}
+    >
+      {hasMobileBar && (
+        <ClassicMobileToolbar
+          {...triggers}
+          mobileBarRef={mobileBarRef}
+          toggleRefs={{ navigation: navigation.refs.toggle, tools: end.refs.toggle }}
+          topOffset={headerHeight}
+          navigationHide={navigationHide}
+          toolsHide={toolsHide}
+          anyPanelOpen={anyPanelOpen}
+          drawers={drawers}
+          onNavigationOpen={() => navigation.onToggle(true)}
+          onToolsOpen={() => end.toggleTools(true)}
+        >
+          {breadcrumbs}
+        </ClassicMobileToolbar>
+      )}
+      <div className={styles.layout}>
+        {!navigationHide && (
+          <ClassicDrawer
+            {...offsets}
+            type="navigation"
+            contentClassName={testHooks.navigation}
+            toggleClassName={testHooks['navigation-toggle']}
+            closeClassName={testHooks['navigation-close']}
+            ariaLabels={togglesConfig.navigation.getLabels(ariaLabels)}
+            width={navigationWidth}
+            isOpen={navigationOpen}
+            isMobile={isMobile}
+            toggleRefs={navigation.refs}
+            onToggle={navigation.onToggle}
+            onClick={navigation.onClick}
+          >
+            {props.navigation}
+          </ClassicDrawer>
+        )}
+        <main ref={main} className={joinClassNames(styles.main, isMobile && anyPanelOpen && styles.unfocusable)}>
+          <div style={{ marginBlockEnd: coveredHeight }}>
+            {notifications && (
+              <ClassicNotifications
+                ref={notificationsRef}
+                testUtilsClassName={testHooks.notifications}
+                labels={ariaLabels}
+                sticky={props.stickyNotifications && !isMobile}
+                topOffset={disableBodyScroll ? 0 : headerHeight}
+                disableContentPaddings={props.disableContentPaddings}
+              >
+                {notifications}
+              </ClassicNotifications>
+            )}
+            <ClassicContent
+              layout={props}
+              isMobile={isMobile}
+              contentWidthStyles={contentWidthStyles}
+              hasNotifications={notificationsHeight > 0}
+              stickyNotificationsHeight={stickyNotificationsHeight}
+              mobileBarHeight={mobileBarHeight}
+              coveredHeight={coveredHeight}
+            />
+            {isSplitAtBottom && splitPanel}
+          </div>
+        </main>
+        {!isSplitAtBottom && splitPanel}
+        {drawers && (
+          <ResizableDrawer
+            {...offsets}
+            activeDrawer={activeDrawer}
+            toolsContent={!props.drawers && !toolsHide && props.tools}
+            width={end.activeDrawerSize}
+            minWidth={end.minDrawerSize}
+            maxWidth={sizes.drawerMaxWidth}
+            isMobile={isMobile}
+            refs={end.refs}
+            onResize={end.onActiveDrawerResize}
+            onToggle={() => end.chooseDrawer(null)}
+            onLoseFocus={end.loseFocus}
+          />
+        )}
+        {!drawers && !toolsHide && (
+          <ClassicDrawer
+            {...offsets}
+            type="tools"
+            contentClassName={testHooks.tools}
+            toggleClassName={testHooks['tools-toggle']}
+            closeClassName={testHooks['tools-close']}
+            ariaLabels={togglesConfig.tools.getLabels(ariaLabels)}
+            width={toolsWidth}
+            isOpen={end.isOpen}
+            isMobile={isMobile}
+            toggleRefs={end.refs}
+            onToggle={end.toggleTools}
+            onLoseFocus={end.loseFocus}
+          >
+            {props.tools}
+          </ClassicDrawer>
+        )}
+        {drawers && drawers.length > 0 && !isMobile && (
+          <ClassicDesktopDrawerTriggers {...offsets} {...triggers} drawers={drawers} drawerRefs={end.refs} />
+        )}
+      </div>
+    </div>
+  );
+}
+
+/** The height of an element that comes and goes; 0 while it is gone. */
+function useHeight(isShown: boolean) {
+  const [height, ref] = useContainerMeasure(({ borderBoxHeight }) => borderBoxHeight, [isShown]);
+  return [isShown ? (height ?? 0) : 0, ref] as const;
+}

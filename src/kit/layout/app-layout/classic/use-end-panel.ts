@@ -1,0 +1,47 @@
+import { emitEvent } from '../../../core/events/component-event';
+import { useControlledState } from '../../../core/hooks/use-controlled-state';
+import type { AppLayoutVariantProps } from '../app-layout-props';
+import { useDrawers } from '../drawers/use-drawers';
+import { useFocusControl } from '../panels/use-focus-control';
+
+/** The panel on the end side. It shows either the tools or one of the drawers, so one focus control serves both. */
+export function useEndPanel(props: AppLayoutVariantProps) {
+  const { tools, toolsHide, toolsWidth, onToolsChange, ariaLabels } = props;
+  const [toolsOpen, setToolsOpen] = useControlledState(props.toolsOpen, onToolsChange, false, {
+    componentName: 'AppLayout',
+    controlledProp: 'toolsOpen',
+    changeHandler: 'onToolsChange',
+  });
+
+  function changeTools(open: boolean) {
+    setToolsOpen(open);
+    emitEvent(onToolsChange, { open });
+  }
+
+  const { onActiveDrawerChange, ...drawerState } = useDrawers(props, ariaLabels, {
+    tools,
+    toolsOpen,
+    toolsHide,
+    toolsWidth,
+    ariaLabels,
+    onToolsToggle: changeTools,
+    disableDrawersMerge: true,
+  });
+  const { drawers, activeDrawerId } = drawerState;
+  const isOpen = drawers ? activeDrawerId !== null : toolsOpen && !toolsHide;
+  const focus = useFocusControl(isOpen, true, activeDrawerId);
+
+  return {
+    ...drawerState,
+    ...focus,
+    isOpen,
+    toggleTools(open: boolean) {
+      focus.setFocus();
+      changeTools(open);
+    },
+    chooseDrawer(id: string | null) {
+      focus.setFocus();
+      onActiveDrawerChange(id);
+    },
+  };
+}

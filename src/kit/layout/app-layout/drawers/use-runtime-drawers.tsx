@@ -1,0 +1,62 @@
+import { useEffect, useRef, useState } from 'react';
+import { emitEvent } from '../../../core/events/component-event';
+import { sortByPriority } from '../../../core/events/sort-by-priority';
+import { useLatestCallback } from '../../../core/hooks/use-update-effect';
+import { MountedContent } from '../../../core/plugins/mounted-content';
+import { pluginApi } from '../../../core/plugins/plugin-api';
+import type { RuntimeDrawerConfig } from '../../../core/plugins/plugin-drawers-controller';
+import type { DrawerItem } from './drawer-item';
+import type { RuntimeDrawers } from './drawer-lists';
+
+const none: RuntimeDrawers = { before: [], after: [] };
+
+/** The drawers that scripts outside the kit have registered. */
+export function useRuntimeDrawers(
+  isDisabled: boolean | undefined,
+  activeDrawerId: string | null,
+  onActiveDrawerChange: (id: string) => void,
+): RuntimeDrawers {
+  const [drawers, setDrawers] = useState(none);
+  // Once a drawer was open, none opens by itself any more.
+  const wasEverActive = useRef(false);
+  useEffect(() => {
+    if (activeDrawerId) wasEverActive.current = true;
+  }, [activeDrawerId]);
+
+  const receive = useLatestCallback((configs: readonly RuntimeDrawerConfig[]) => {
+    const sorted = sortByPriority(configs);
+    setDrawers({
+      before: sorted.filter(comesFirst).map(toDrawerItem),
+      after: sorted.filter((config) => !comesFirst(config)).map(toDrawerItem),
+    });
+    const opening = sorted.find(({ defaultActive }) => defaultActive);
+    if (opening && !wasEverActive.current) onActiveDrawerChange(opening.id);
+  });
+
+  useEffect(() => {
+    if (isDisabled) return;
+    const unsubscribe = pluginApi.kelvrauiPluginsInternal.appLayout.onDrawersRegistered(receive);
+    return () => {
+      unsubscribe();
+      setDrawers(none);
+    };
+  }, [isDisabled, receive]);
+
+  return drawers;
+}
+
+function comesFirst({ orderPriority = 0 }: RuntimeDrawerConfig): boolean {
+  return orderPriority > 0;
+}
+
+function toDrawerItem({ mountContent, unmountContent, ...config }: RuntimeDrawerConfig): DrawerItem {
+  const { id, ariaLabels, trigger, onResize } = config;
+  return {
+    ...config,
+    ariaLabels: { ...ariaLabels, drawerName: ariaLabels.drawerName ?? ariaLabels.content ?? '' },
+    // biome-ignore lint/security/noDangerouslySetInnerHtml: who registers a drawer runs in the page already.
+    trigger: { iconSvg: <span dangerouslySetInnerHTML={{ __html: trigger?.iconSvg ?? '' }} /> },
+    content: <MountedContent key={id} mountContent={mountContent} unmountContent={unmountContent} />,
+    onResize: ({ detail }) => emitEvent(onResize, { size: detail.size, id }),
+  };
+}

@@ -1,0 +1,35 @@
+import { type MouseEvent, useEffect } from 'react';
+import { emitEvent } from '../../../core/events/component-event';
+import { useLatestCallback } from '../../../core/hooks/use-update-effect';
+import type { AppLayoutVariantProps } from '../app-layout-props';
+import { useFocusControl } from './use-focus-control';
+
+/** On a phone the navigation covers the content, so it gives way wherever it isn't needed any more. */
+export function useNavigationPanel(
+  { navigationOpen, onNavigationChange }: AppLayoutVariantProps,
+  isMobile: boolean,
+) {
+  const { refs, setFocus } = useFocusControl(navigationOpen);
+  const onToggle = useLatestCallback((open: boolean) => {
+    // A request that changes nothing would wait, and take the focus at some later change.
+    if (open !== navigationOpen) setFocus();
+    emitEvent(onNavigationChange, { open });
+  });
+
+  useEffect(() => {
+    if (isMobile) onToggle(false);
+  }, [isMobile, onToggle]);
+
+  function closeIfNecessary() {
+    if (isMobile) onToggle(false);
+  }
+
+  return {
+    refs,
+    onToggle,
+    closeIfNecessary,
+    onClick({ target }: MouseEvent) {
+      if (target instanceof Element && target.closest('a[href]')) closeIfNecessary();
+    },
+  };
+}

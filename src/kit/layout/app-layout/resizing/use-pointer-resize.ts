@@ -1,0 +1,49 @@
+import { type RefObject, useEffect, useRef } from 'react';
+import { getLogicalClientX, getLogicalRect, isRightToLeft } from '../../../core/dom/logical-geometry';
+import { useLatestCallback } from '../../../core/hooks/use-update-effect';
+import type { ResizeSettings } from './resize-settings';
+import styles from './resizing.module.css';
+
+interface PointerResizeSettings extends ResizeSettings {
+  handleRef: RefObject<HTMLElement | null>;
+  /** The panel glides to a new size, except while it is dragged. */
+  hasTransitions?: boolean;
+}
+
+const motionClass = styles['with-motion'] ?? '';
+
+/** The pointer-down handler of a panel's resize handle. */
+export function usePointerResize(settings: PointerResizeSettings) {
+  const { position, panelRef, handleRef, onResize, hasTransitions = false } = settings;
+  const drag = useRef<AbortController>(undefined);
+  useEffect(() => () => drag.current?.abort(), []);
+
+  const follow = useLatestCallback((event: PointerEvent) => {
+    const panel = panelRef.current;
+    if (!panel || !handleRef.current) return;
+    panel.classList.remove(motionClass);
+    const { insetInlineEnd, insetBlockEnd } = getLogicalRect(panel);
+    const handle = getLogicalRect(handleRef.current);
+    onResize(
+      position === 'side'
+        ? insetInlineEnd - getLogicalClientX(event, isRightToLeft(panel)) + handle.inlineSize / 2
+        : insetBlockEnd - event.clientY + handle.blockSize / 2,
+    );
+  });
+
+  return () => {
+    drag.current?.abort();
+    const started = new AbortController();
+    drag.current = started;
+    const { signal } = started;
+    const bodyClasses = [styles['resize-active'] ?? '', styles[`resize-${position}`] ?? ''];
+    document.body.classList.add(...bodyClasses);
+    document.addEventListener('pointermove', follow, { signal });
+    document.addEventListener('pointerup', () => started.abort(), { signal });
+    document.addEventListener('pointercancel', () => started.abort(), { signal });
+    signal.addEventListener('abort', () => {
+      document.body.classList.remove(...bodyClasses);
+      if (hasTransitions) panelRef.current?.classList.add(motionClass);
+    });
+  };
+}
