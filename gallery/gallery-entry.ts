@@ -8,4 +8,6 @@ export interface GalleryEntry {
   title: string;
   /** Its states by name; each is rendered as a component, so it may use hooks. */
   states: Readonly<Record<string, () => ReactNode>>;
+  /** For a component that is a whole page: each state gets a window of its own, this many px wide. */
+  windowWidth?: (stateName: string) => number;
 }

@@ -11,7 +11,10 @@ const switchNames = {
 
 interface GalleryPageProps {
   entries: readonly GalleryEntry[];
-  /** What the address asks for: `only` names a component or a family, the other keys are switches. */
+  /**
+   * What the address asks for: `only` names a component or a family, `state` one of its states that is to fill
+   * the page. The other keys are switches.
+   */
   settings: URLSearchParams;
 }
 
@@ -19,6 +22,9 @@ interface GalleryPageProps {
 export function GalleryPage({ entries, settings }: GalleryPageProps) {
   const only = settings.get('only');
   const shown = entries.filter(({ title, family }) => !only || only === title || only === family);
+  const Alone = shown[0]?.states[settings.get('state') ?? ''];
+  if (Alone) return <Alone />;
+
   const families = groupByFamily(shown).map(([family, members]) => (
     <section key={family}>
       <h1 className="gallery-family">{family}</h1>
@@ -88,7 +94,17 @@ export function GalleryEntryStates({ entry }: { entry: GalleryEntry }) {
           <figure key={name} className="gallery-state">
             <figcaption className="gallery-state-name">{name}</figcaption>
             <StateBoundary>
-              <State />
+              {entry.windowWidth ? (
+                <iframe
+                  className="gallery-window"
+                  title={name}
+                  width={entry.windowWidth(name)}
+                  loading="lazy"
+                  src={`?${change(change(new URLSearchParams(location.search), 'only', entry.title), 'state', name)}`}
+                />
+              ) : (
+                <State />
+              )}
             </StateBoundary>
           </figure>
         ))}

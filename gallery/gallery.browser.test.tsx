@@ -1,4 +1,5 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { galleryEntries } from './entries';
 import { findViolations } from './find-violations';
@@ -14,11 +15,24 @@ beforeEach(() => {
   vi.spyOn(console, 'error');
 });
 afterEach(() => void vi.restoreAllMocks());
+afterAll(() => page.viewport(1280, 800));
 
-test.each(galleryEntries.map((entry) => [entry.title, entry] as const))(
-  '%s can be used by everyone, in all its states',
-  async (_, entry) => {
-    await render(<GalleryEntryStates entry={entry} />);
+const views = galleryEntries.flatMap((entry) => {
+  const { title, states, windowWidth } = entry;
+  if (!windowWidth)
+    return { title: `${title}, in all its states,`, view: <GalleryEntryStates entry={entry} />, width: 1280 };
+  return Object.entries(states).map(([name, State]) => ({
+    title: `${title} (${name})`,
+    view: <State key={name} />,
+    width: windowWidth(name),
+  }));
+});
+
+test.each(views.map(({ title, ...view }) => [title, view] as const))(
+  '%s can be used by everyone',
+  async (_, { view, width }) => {
+    await page.viewport(width, 800);
+    await render(view);
     expect(document.querySelector('.gallery-error')?.textContent).toBeUndefined();
     expect(await findViolations()).toEqual([]);
     expect(console.warn).not.toHaveBeenCalled();

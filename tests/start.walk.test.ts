@@ -45,3 +45,27 @@ test('the production build keeps the class names by which the brand finds the bu
     expect(css).toMatch(new RegExp(`\\.kelvraui_${key}_[0-9a-f]{6}\\b`));
   }
 });
+
+test('a start that fails before there is a store says so without the network, and a reload mends it', async () => {
+  // The store is set up with whatever storage there is, and says so first.
+  await page.addInitScript(() => {
+    if (location.hash !== '#/assets') return;
+    console.info = () => {
+      throw new Error('no store');
+    };
+  });
+  await page.route('**/*', (route) =>
+    ['document', 'script', 'stylesheet'].includes(route.request().resourceType())
+      ? route.continue()
+      : route.abort(),
+  );
+  await page.goto(new URL('#/assets', inject('programAddress')).href);
+  const main = page.getByRole('main');
+  await main.getByRole('heading', { name: "Can't load the page" }).waitFor();
+  await expect
+    .poll(() => main.getByRole('img').evaluate((image: HTMLImageElement) => image.naturalWidth))
+    .toBeGreaterThan(0);
+  expect(await page.evaluate(() => document.documentElement.scrollHeight <= innerHeight)).toBe(true);
+  await main.getByRole('link', { name: 'Reload page' }).click();
+  await page.getByText('invitation email').waitFor();
+});

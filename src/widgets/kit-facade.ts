@@ -58,6 +58,7 @@ export { Checkbox } from '../kit/forms/switches/checkbox/checkbox';
 export { RadioGroup } from '../kit/forms/switches/radio-group/radio-group';
 export { Input } from '../kit/forms/text/input/input';
 export { Textarea } from '../kit/forms/text/textarea/textarea';
+export { AppLayout } from '../kit/layout/app-layout/app-layout';
 export { ColumnLayout } from '../kit/layout/column-layout/column-layout';
 export { SpaceBetween } from '../kit/layout/space-between/space-between';
 export { Flashbar } from './kit-wrappers/flashbar';

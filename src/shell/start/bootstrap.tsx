@@ -17,6 +17,22 @@ const longestWaitForTexts = 2000;
 
 /** Brings the program on screen. */
 export async function bootstrap() {
+  const program = await prepareProgram().catch((error: unknown) => <FailedStart error={error} />);
+  const root = document.getElementById('root');
+  if (!root) return;
+  createRoot(root).render(
+    <ErrorBoundary showErrorPage bootstrapErrorPage>
+      <StorageGate>{program}</StorageGate>
+    </ErrorBoundary>,
+  );
+}
+
+/** Hands the boundary a failure that came before anything was drawn. */
+function FailedStart({ error }: { error: unknown }): never {
+  throw error;
+}
+
+async function prepareProgram() {
   const store = await getStore();
   watchWindowSize(store);
   watchOtherTabs(store);
@@ -26,20 +42,13 @@ export async function bootstrap() {
   const texts = switchLanguage(startLanguage(store.getState().userSettings)).catch(() => {});
   await Promise.race([texts, sleep(longestWaitForTexts)]);
 
-  const root = document.getElementById('root');
-  if (!root) return;
-  createRoot(root).render(
-    <StorageGate>
-      {/* The page that reports a crash reads the store too. */}
-      <Provider store={store}>
-        <ErrorBoundary showErrorPage bootstrapErrorPage>
-          <PauseGate>
-            <AppContextProvider>
-              <App />
-            </AppContextProvider>
-          </PauseGate>
-        </ErrorBoundary>
-      </Provider>
-    </StorageGate>,
+  return (
+    <Provider store={store}>
+      <PauseGate>
+        <AppContextProvider>
+          <App />
+        </AppContextProvider>
+      </PauseGate>
+    </Provider>
   );
 }

@@ -1,30 +1,26 @@
-import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
-import { brandConfig } from '../../brand/brand-config';
-import { AppButton } from '../buttons/app-button';
+import { Button } from '../kit-facade';
 // Part of the program: what fails is often the network, and then no file comes any more.
 import crash from './crash.svg?inline';
 import styles from './crash-page.module.css';
 
-interface CrashPageProps {
-  /** The frame is gone too: this page brings the landmark and the brand's buttons itself. */
-  isWholeProgram?: boolean;
-}
-
-/** Stands in for what failed. Of the program it needs no more than the store. */
-export function CrashPage({ isWholeProgram = false }: CrashPageProps) {
-  const { t } = useTranslation();
-  const Frame = isWholeProgram ? 'main' : 'div';
-  const BrandStyle = isWholeProgram && brandConfig.globalStyle;
+/**
+ * Stands in for what failed, and needs nothing that may have failed with it. So it brings its own English, and
+ * the kit's button: the program's asks the store whether it is on a phone.
+ */
+export function CrashPage() {
+  const { t } = useTranslation(undefined, { useSuspense: false });
+  const title = t('errors.app_crash_title', "Can't load the page");
   return (
-    <Frame className={clsx(styles.page, isWholeProgram && styles.program)}>
-      {BrandStyle && <BrandStyle />}
-      <h1 className={styles.title}>{t('errors.app_crash_title')}</h1>
-      <img src={crash} alt={t('errors.app_crash_title')} />
-      <p className={styles.help}>{t('errors.app_crash_help')}</p>
-      <AppButton variant="primary" href="/">
-        {t('errors.app_crash_reload')}
-      </AppButton>
-    </Frame>
+    <div className={styles.page}>
+      <h1 className={styles.title}>{title}</h1>
+      <img className={styles.picture} src={crash} alt={title} />
+      <p className={styles.help}>
+        {t('errors.app_crash_help', 'Something went wrong while loading the page. Try reloading.')}
+      </p>
+      <Button className={styles.reload} variant="primary" href="/">
+        {t('errors.app_crash_reload', 'Reload page')}
+      </Button>
+    </div>
   );
 }

@@ -1,15 +1,13 @@
-import { Provider } from 'react-redux';
+import { createInstance } from 'i18next';
+import { I18nextProvider } from 'react-i18next';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram } from '../../context/fixture-program';
-import { getStore } from '../../store/store';
 import { reportCrash } from '../../telemetry/log/report-crash';
 import { ErrorBoundary } from './error-boundary';
 
 vi.mock('../../telemetry/log/report-crash', () => ({ reportCrash: vi.fn() }));
-
-const store = await getStore();
 
 beforeEach(() => void vi.spyOn(console, 'error').mockReturnValue());
 afterEach(() => vi.clearAllMocks());
@@ -18,13 +16,13 @@ function Thrower({ thrown }: { thrown: unknown }): never {
   throw thrown;
 }
 
-test('a program that fails before it stands offers to start anew', async () => {
+test('a program that fails before it stands offers to start anew, without store, router or texts', async () => {
   await render(
-    <Provider store={store}>
+    <I18nextProvider i18n={createInstance()}>
       <ErrorBoundary showErrorPage bootstrapErrorPage>
         <Thrower thrown={new TypeError('no plant')} />
       </ErrorBoundary>
-    </Provider>,
+    </I18nextProvider>,
   );
   await expect
     .element(page.getByRole('main').getByRole('link', { name: 'Reload page' }))

@@ -1,5 +1,6 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
 import { type CrashRecord, reportCrash } from '../../telemetry/log/report-crash';
+import { BareFrame } from './bare-frame';
 import { CrashPage } from './crash-page';
 
 interface ErrorBoundaryProps {
@@ -25,7 +26,8 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: bo
   override render() {
     const { showErrorPage, bootstrapErrorPage, children } = this.props;
     if (!this.state.hasFailed) return children;
-    return showErrorPage && <CrashPage isWholeProgram={bootstrapErrorPage} />;
+    const page = showErrorPage && <CrashPage />;
+    return bootstrapErrorPage ? <BareFrame>{page}</BareFrame> : page;
   }
 }
 

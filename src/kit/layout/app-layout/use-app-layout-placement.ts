@@ -34,7 +34,11 @@ export function useAppLayoutPlacement(
     const { insetInlineStart, insetInlineEnd: end, inlineSize } = getLogicalRect(root.current);
     // A layout that is hidden for a while comes back as it was.
     if (inlineSize === 0) return;
-    const measured = { insetInlineStart, insetInlineEnd: document.documentElement.clientWidth - end, inlineSize };
+    const measured = {
+      insetInlineStart,
+      insetInlineEnd: document.documentElement.clientWidth - end,
+      inlineSize,
+    };
     setInline((previous) => (isSameData(previous, measured) ? previous : measured));
   }, []);
   useSizeObserver(root, measure);

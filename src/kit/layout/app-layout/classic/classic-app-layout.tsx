@@ -143,7 +143,10 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
             {props.navigation}
           </ClassicDrawer>
         )}
-        <main ref={main} className={joinClassNames(styles.main, isMobile && anyPanelOpen && styles.unfocusable)}>
+        <main
+          ref={main}
+          className={joinClassNames(styles.main, isMobile && anyPanelOpen && styles.unfocusable)}
+        >
           <div style={{ marginBlockEnd: coveredHeight }}>
             {notifications && (
               <ClassicNotifications

@@ -50,7 +50,10 @@ export function ClassicContent({ layout, isMobile, contentWidthStyles, ...props 
         className={joinClassNames(
           testHooks.content,
           overlaps && styles['content-overlapped'],
-          !disableContentPaddings && [styles.content, !breadcrumbs && !contentHeader && styles['extra-top-padding']],
+          !disableContentPaddings && [
+            styles.content,
+            !breadcrumbs && !contentHeader && styles['extra-top-padding'],
+          ],
         )}
         style={stickyVerticalOffsetStyle(
           placement.insetBlockStart,
@@ -87,7 +90,10 @@ function AppLayoutContentWrapper({ className, style, children, ...props }: Conte
   }
   return (
     <div
-      className={joinClassNames(styles['content-wrapper'], props.isMobile && styles['content-wrapper-mobile'])}
+      className={joinClassNames(
+        styles['content-wrapper'],
+        props.isMobile && styles['content-wrapper-mobile'],
+      )}
       style={style}
     >
       <div

@@ -117,7 +117,10 @@ function ClassicDrawerTrigger({ ref, drawer, isActive, onClick }: TriggerProps) 
     >
       <AppLayoutToggleButton
         ref={ref}
-        className={joinClassNames(testHooks['drawers-trigger'], id === TOOLS_DRAWER_ID && testHooks['tools-toggle'])}
+        className={joinClassNames(
+          testHooks['drawers-trigger'],
+          id === TOOLS_DRAWER_ID && testHooks['tools-toggle'],
+        )}
         iconName={trigger.iconName}
         iconSvg={trigger.iconSvg}
         badge={badge}

@@ -1,4 +1,11 @@
-import { type CSSProperties, type FocusEvent, type MouseEvent, type ReactNode, type Ref, useRef } from 'react';
+import {
+  type CSSProperties,
+  type FocusEvent,
+  type MouseEvent,
+  type ReactNode,
+  type Ref,
+  useRef,
+} from 'react';
 import { joinClassNames } from '../../../core/dom/attribute-values';
 import { containsNode } from '../../../core/dom/nodes';
 import { type PanelLabels, type PanelType, togglesConfig } from '../panels/toggles-config';
@@ -67,9 +74,18 @@ export function ClassicDrawer(props: ClassicDrawerProps) {
       onClick={handleClick}
       onBlur={handleBlur}
     >
-      <div id={props.id} className={joinClassNames(styles.column, props.contentClassName)} style={columnStyle(props)}>
+      <div
+        id={props.id}
+        className={joinClassNames(styles.column, props.contentClassName)}
+        style={columnStyle(props)}
+      >
         {!isMobile && !props.hideOpenButton && (
-          <TagName ref={toggleRegion} className={styles.toggle} aria-label={ariaLabels.mainLabel} aria-hidden={isOpen}>
+          <TagName
+            ref={toggleRegion}
+            className={styles.toggle}
+            aria-label={ariaLabels.mainLabel}
+            aria-hidden={isOpen}
+          >
             <AppLayoutToggleButton
               ref={toggleRefs.toggle}
               className={props.toggleClassName}

@@ -42,13 +42,24 @@ export function ClassicMobileToolbar(props: ClassicMobileToolbarProps) {
   return (
     <div
       ref={props.mobileBarRef}
-      className={joinClassNames(styles.bar, testHooks['mobile-bar'], anyPanelOpen && layoutStyles.unfocusable)}
+      className={joinClassNames(
+        styles.bar,
+        testHooks['mobile-bar'],
+        anyPanelOpen && layoutStyles.unfocusable,
+      )}
       style={{ insetBlockStart: props.topOffset }}
     >
       {!props.navigationHide && (
-        <ClassicMobileToggle {...toggle} ref={toggleRefs.navigation} type="navigation" onClick={props.onNavigationOpen} />
+        <ClassicMobileToggle
+          {...toggle}
+          ref={toggleRefs.navigation}
+          type="navigation"
+          onClick={props.onNavigationOpen}
+        />
       )}
-      <div className={styles.middle}>{children && <div className={testHooks.breadcrumbs}>{children}</div>}</div>
+      <div className={styles.middle}>
+        {children && <div className={testHooks.breadcrumbs}>{children}</div>}
+      </div>
       {!props.toolsHide && !drawers && (
         <ClassicMobileToggle {...toggle} ref={toggleRefs.tools} type="tools" onClick={props.onToolsOpen} />
       )}

@@ -17,10 +17,16 @@ export function ClassicNotifications(props: ClassicNotificationsProps) {
   const { ref, sticky, topOffset, disableContentPaddings, labels, testUtilsClassName, children } = props;
   // The wrapper stays when it doesn't stick, so that a turn of the phone doesn't announce the messages anew.
   return (
-    <div className={joinClassNames(sticky && styles['notifications-sticky'])} style={{ insetBlockStart: topOffset }}>
+    <div
+      className={joinClassNames(sticky && styles['notifications-sticky'])}
+      style={{ insetBlockStart: topOffset }}
+    >
       <section
         ref={ref}
-        className={joinClassNames(testUtilsClassName, disableContentPaddings && styles['no-content-paddings'])}
+        className={joinClassNames(
+          testUtilsClassName,
+          disableContentPaddings && styles['no-content-paddings'],
+        )}
         aria-label={labels.notifications}
       >
         {children}

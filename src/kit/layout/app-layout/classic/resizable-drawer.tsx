@@ -53,9 +53,19 @@ export function ResizableDrawer({
       ref={panelRef}
       id={activeDrawer?.id}
       type="tools"
-      contentClassName={joinClassNames(activeDrawer && testHooks['active-drawer'], showsTools && testHooks.tools)}
-      closeClassName={joinClassNames(testHooks['active-drawer-close-button'], showsTools && testHooks['tools-close'])}
-      ariaLabels={{ mainLabel: labels?.drawerName, openLabel: labels?.triggerButton, closeLabel: labels?.closeButton }}
+      contentClassName={joinClassNames(
+        activeDrawer && testHooks['active-drawer'],
+        showsTools && testHooks.tools,
+      )}
+      closeClassName={joinClassNames(
+        testHooks['active-drawer-close-button'],
+        showsTools && testHooks['tools-close'],
+      )}
+      ariaLabels={{
+        mainLabel: labels?.drawerName,
+        openLabel: labels?.triggerButton,
+        closeLabel: labels?.closeButton,
+      }}
       width={width}
       isOpen
       isHidden={!activeDrawer}

@@ -10,7 +10,9 @@ export function SideSplitPanelDrawer({ displayed, children }: { displayed: boole
   const width = context.isOpen && children ? context.size : undefined;
   return (
     <div
-      className={joinClassNames(displayed && [styles.drawer, styles.displayed, !context.isOpen && styles.closed])}
+      className={joinClassNames(
+        displayed && [styles.drawer, styles.displayed, !context.isOpen && styles.closed],
+      )}
       style={{ width }}
       data-testid="side-split-panel-drawer"
     >

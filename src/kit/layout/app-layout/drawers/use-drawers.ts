@@ -51,7 +51,8 @@ export function useDrawers(props: DrawerProps, ariaLabels: AppLayoutLabels, tool
     drawers,
     activeDrawer,
     activeDrawerId: activeDrawer?.id ?? null,
-    activeDrawerSize: (activeDrawer && sizes.get(activeDrawer.id)) ?? activeDrawer?.defaultSize ?? tools.toolsWidth,
+    activeDrawerSize:
+      (activeDrawer && sizes.get(activeDrawer.id)) ?? activeDrawer?.defaultSize ?? tools.toolsWidth,
     minDrawerSize: Math.min(activeDrawer?.defaultSize ?? usualMinSize, usualMinSize),
     onActiveDrawerChange,
     onActiveDrawerResize({ id, size }: DrawerSize) {

@@ -23,7 +23,7 @@ export function SplitPanelSizeProvider({
 }: SplitPanelSizeProviderProps) {
   const isAtSide = context.position === 'side';
   const [maxHeight, setMaxHeight] = useState(wantedSize);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another size or position may have changed the room.
+  // Another size or position may have changed the room.
   useEffect(() => {
     const measure = () => setMaxHeight(getMaxHeight());
     const frame = requestAnimationFrame(measure);
@@ -48,6 +48,8 @@ export function SplitPanelSizeProvider({
 
   const relativeSize = getRelativeSize(min, wantedSize, max);
   return (
-    <SplitPanelContext value={{ ...context, size, relativeSize, onResize: resize }}>{children}</SplitPanelContext>
+    <SplitPanelContext value={{ ...context, size, relativeSize, onResize: resize }}>
+      {children}
+    </SplitPanelContext>
   );
 }

@@ -28,7 +28,8 @@ export function useFocusControl(isOpen: boolean, restoreFocus = false, activeDra
     origin.current = undefined;
     target?.focus();
     // It may be gone, or hidden with the panel.
-    if (document.activeElement !== target || target?.getClientRects().length === 0) refs.toggle.current?.focus();
+    if (document.activeElement !== target || target?.getClientRects().length === 0)
+      refs.toggle.current?.focus();
   }
 
   function moveFocus() {

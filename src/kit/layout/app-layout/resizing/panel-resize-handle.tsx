@@ -39,7 +39,14 @@ export function PanelResizeHandle({
 
 function ResizeHandleIcon({ className }: { className: string }) {
   return (
-    <svg className={className} width={16} height={16} viewBox="0 0 16 16" focusable="false" aria-hidden="true">
+    <svg
+      className={className}
+      width={16}
+      height={16}
+      viewBox="0 0 16 16"
+      focusable="false"
+      aria-hidden="true"
+    >
       <path d="M2 5H14M14 10H2" strokeWidth={2} />
     </svg>
   );

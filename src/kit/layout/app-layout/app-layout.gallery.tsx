@@ -1,0 +1,111 @@
+import type { ReactNode } from 'react';
+import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import { Alert } from '../../display/messages/alert/alert';
+import { Container } from '../../display/panels/container/container';
+import { Header } from '../../display/panels/header/header';
+import { Box } from '../../display/text/box/box';
+import { Link } from '../../display/text/link/link';
+import { SpaceBetween } from '../space-between/space-between';
+import { AppLayout } from './app-layout';
+import type { AppLayoutProps } from './app-layout-props';
+import { fixtureDrawer, fixtureLabels } from './fixture-layout';
+
+function Panel({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <Box padding="l">
+      <SpaceBetween size="s">
+        <Box variant="h2" padding="n">
+          {title}
+        </Box>
+        {children}
+      </SpaceBetween>
+    </Box>
+  );
+}
+
+const drawers = (
+  [
+    ['Notes', 'edit', { resizable: true, defaultSize: 320 }],
+    ['Alarms', 'notification', { badge: true }],
+    ['History', 'calendar', {}],
+    ['Settings', 'settings', { badge: true }],
+  ] as const
+).map(([name, iconName, traits]) =>
+  fixtureDrawer(name, {
+    ...traits,
+    trigger: { iconName },
+    content: <Panel title={name}>Nothing new since the last shift.</Panel>,
+  }),
+);
+
+function Plant(props: AppLayoutProps) {
+  return (
+    <AppLayout
+      ariaLabels={fixtureLabels}
+      breadcrumbs="North works"
+      navigation={
+        <Panel title="Plant">
+          {['Assets', 'Gateways', 'Users'].map((name) => (
+            <Link key={name} href={`#${name}`}>
+              {name}
+            </Link>
+          ))}
+        </Panel>
+      }
+      tools={<Panel title="Help">A position is a place on a machine where a sensor sits.</Panel>}
+      contentHeader={<Header variant="h1">Boiler house</Header>}
+      content={
+        <SpaceBetween size="l">
+          {['Feed pump', 'Exhaust fan', 'Compressor', 'Conveyor', 'Mixer'].map((name) => (
+            <Container key={name} header={<Header>{name}</Header>}>
+              All positions are healthy.
+            </Container>
+          ))}
+        </SpaceBetween>
+      }
+      {...props}
+    />
+  );
+}
+
+const entry: GalleryEntry = {
+  family: 'Layout',
+  title: 'AppLayout',
+  windowWidth: (stateName) => (stateName.startsWith('Phone') ? 360 : 1140),
+  states: {
+    'Navigation and tools': () => <Plant />,
+    Drawers: () => <Plant drawers={drawers} />,
+    'A form under a header, with a sticky message': () => (
+      <>
+        <header
+          style={{
+            position: 'sticky',
+            top: 0,
+            zIndex: 1000,
+            height: 48,
+            background: 'var(--kelvraui-color-primary)',
+          }}
+        />
+        <Plant
+          headerSelector="header"
+          contentType="form"
+          drawers={drawers.slice(0, 1)}
+          stickyNotifications
+          notifications={<Alert type="warning">Two gateways are offline.</Alert>}
+        />
+      </>
+    ),
+    'Content that scrolls by itself': () => (
+      <Plant
+        disableBodyScroll
+        navigationHide
+        toolsHide
+        breadcrumbs={<Link href="#works">North works</Link>}
+      />
+    ),
+    Phone: () => <Plant />,
+    'Phone with drawers': () => <Plant drawers={drawers} />,
+  },
+};
+
+export default entry;
