@@ -9,7 +9,7 @@ import styles from './crash-page.module.css';
  * the kit's button: the program's asks the store whether it is on a phone.
  */
 export function CrashPage() {
-  const { t } = useTranslation(undefined, { useSuspense: false });
+  const { t } = useTranslation();
   const title = t('errors.app_crash_title', "Can't load the page");
   return (
     <div className={styles.page}>

@@ -17,8 +17,10 @@ function Thrower({ thrown }: { thrown: unknown }): never {
 }
 
 test('a program that fails before it stands offers to start anew, without store, router or texts', async () => {
+  const noTexts = createInstance();
+  await noTexts.init({ resources: {} });
   await render(
-    <I18nextProvider i18n={createInstance()}>
+    <I18nextProvider i18n={noTexts}>
       <ErrorBoundary showErrorPage bootstrapErrorPage>
         <Thrower thrown={new TypeError('no plant')} />
       </ErrorBoundary>

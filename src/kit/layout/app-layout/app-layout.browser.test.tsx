@@ -178,7 +178,7 @@ describe('drawers', () => {
     await render(<Layout navigationHide drawers={drawers} />);
     await expect.element(button('More drawers, with news'), { timeout: 10_000 }).toBeVisible();
     button('More drawers, with news').element().focus();
-    await userEvent.keyboard('{Enter}{ArrowUp}{Enter}');
+    await userEvent.keyboard('{Enter}{ArrowDown}{Enter}');
     await expectFocus('Close Settings');
     await userEvent.keyboard('{Enter}');
     await expectFocus('More drawers, with news');
