@@ -1,6 +1,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { classicPanels } from '../src/kit/layout/app-layout/classic/classic-app-layout';
 import { galleryEntries } from './entries';
 import { findViolations } from './find-violations';
 import './gallery.css';
@@ -9,6 +10,8 @@ import { GalleryEntryStates } from './gallery-page';
 // Text that is still fading in has too little contrast.
 beforeAll(() => document.body.classList.add('kelvraui-motion-disabled'));
 afterAll(() => document.body.classList.remove('kelvraui-motion-disabled'));
+
+beforeAll(() => classicPanels.load());
 
 beforeEach(() => {
   vi.spyOn(console, 'warn');

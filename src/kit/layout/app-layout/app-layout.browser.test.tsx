@@ -1,5 +1,5 @@
 import { createRef } from 'react';
-import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { STICKY_OFFSET_VARIABLES } from '../../core/looks/custom-properties';
@@ -7,6 +7,7 @@ import { pluginApi } from '../../core/plugins/plugin-api';
 import type { RuntimeDrawerConfig } from '../../core/plugins/plugin-drawers-controller';
 import { AppLayout } from './app-layout';
 import type { AppLayoutHandle, AppLayoutProps } from './app-layout-props';
+import { classicPanels } from './classic/classic-app-layout';
 import { fixtureDrawer, fixtureLabels } from './fixture-layout';
 
 function Layout(props: AppLayoutProps) {
@@ -27,6 +28,7 @@ const widthOf = (name: string) => panel(name).element().clientWidth;
 const expectFocus = (name: string) => expect.element(button(name)).toHaveFocus();
 const details = (handler: ReturnType<typeof vi.fn>) => handler.mock.calls.map(([event]) => event.detail);
 
+beforeAll(() => classicPanels.load());
 beforeEach(() => page.viewport(1280, 800));
 afterEach(() => pluginApi.kelvrauiPluginsInternal.appLayout.clearRegisteredDrawers());
 
@@ -176,7 +178,7 @@ describe('drawers', () => {
   ])('$name offers those without a place in a menu', async ({ width, height }) => {
     await page.viewport(width, height);
     await render(<Layout navigationHide drawers={drawers} />);
-    await expect.element(button('More drawers, with news'), { timeout: 10_000 }).toBeVisible();
+    await expect.element(button('More drawers, with news')).toBeVisible();
     button('More drawers, with news').element().focus();
     await userEvent.keyboard('{Enter}{ArrowDown}{Enter}');
     await expectFocus('Close Settings');

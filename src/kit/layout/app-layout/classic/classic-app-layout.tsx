@@ -1,9 +1,10 @@
 import { useCallback, useImperativeHandle, useRef } from 'react';
+import { onDemand } from '../../../../shared/on-demand';
+import { useOnDemand } from '../../../../shared/use-on-demand';
 import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useContainerMeasure } from '../../../core/dom/use-size-observer';
 import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
 import type { AppLayoutVariantProps } from '../app-layout-props';
-import { SplitPanelSizeProvider } from '../panels/split-panel-size-provider';
 import { bottomPanelMaxHeight } from '../panels/split-panel-sizes';
 import { togglesConfig } from '../panels/toggles-config';
 import { useNavigationPanel } from '../panels/use-navigation-panel';
@@ -11,14 +12,11 @@ import { useSplitPanelState } from '../panels/use-split-panel-state';
 import testHooks from '../test-hooks.module.css';
 import styles from './classic-app-layout.module.css';
 import { ClassicContent } from './classic-content';
-import { ClassicDrawer } from './classic-drawer';
-import { ClassicDesktopDrawerTriggers } from './classic-drawer-triggers';
-import { ClassicMobileToolbar } from './classic-mobile-toolbar';
 import { ClassicNotifications } from './classic-notifications';
 import { classicSizes } from './classic-sizes';
-import { ResizableDrawer } from './resizable-drawer';
-import { SideSplitPanelDrawer } from './side-split-panel-drawer';
 import { useEndPanel } from './use-end-panel';
+
+export const classicPanels = onDemand(() => import('./classic-panels'));
 
 /** Panels stand in a row beside the content and take their room from it; on a phone they cover it. */
 export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
@@ -56,11 +54,10 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
   const isSplitAtBottom = sizes.position === 'bottom';
   const coveredHeight = split.isDisplayed && isSplitAtBottom ? split.coveredHeight : 0;
   const contentWidthStyles = isMobile ? undefined : { maxWidth: props.maxContentWidth };
-  const anyPanelOpen = (navigationOpen && !navigationHide) || end.isOpen;
-  const hasMobileBar =
-    isMobile &&
-    !props.__embeddedViewMode &&
-    Boolean(!toolsHide || !navigationHide || breadcrumbs || drawers?.length);
+  const hasBarContent = Boolean(!toolsHide || !navigationHide || breadcrumbs || drawers?.length);
+  const { value: panels } = useOnDemand(hasBarContent || props.splitPanel ? classicPanels : undefined);
+  const anyPanelOpen = Boolean(panels) && ((navigationOpen && !navigationHide) || end.isOpen);
+  const hasMobileBar = Boolean(panels) && isMobile && !props.__embeddedViewMode && hasBarContent;
 
   const [notificationsHeight, notificationsRef] = useHeight(Boolean(notifications));
   const [mobileBarHeight, mobileBarRef] = useHeight(hasMobileBar);
@@ -74,8 +71,8 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
         : bottomPanelMaxHeight(document.documentElement.clientHeight - headerHeight - footerHeight),
     [disableBodyScroll, headerHeight, footerHeight],
   );
-  const splitPanel = props.splitPanel && (
-    <SplitPanelSizeProvider
+  const splitPanel = panels && props.splitPanel && (
+    <panels.SplitPanelSizeProvider
       {...split.provided}
       position={sizes.position}
       isForcedPosition={sizes.isForcedPosition}
@@ -91,9 +88,11 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
       {isSplitAtBottom ? (
         props.splitPanel
       ) : (
-        <SideSplitPanelDrawer displayed={split.isDisplayed}>{props.splitPanel}</SideSplitPanelDrawer>
+        <panels.SideSplitPanelDrawer displayed={split.isDisplayed}>
+          {props.splitPanel}
+        </panels.SideSplitPanelDrawer>
       )}
-    </SplitPanelSizeProvider>
+    </panels.SplitPanelSizeProvider>
   );
 
   const offsets = { topOffset: headerHeight, bottomOffset: footerHeight };
@@ -108,8 +107,8 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
       )}
       style={disableBodyScroll ? { height } : { minHeight: height }}
     >
-      {hasMobileBar && (
-        <ClassicMobileToolbar
+      {panels && hasMobileBar && (
+        <panels.ClassicMobileToolbar
           {...triggers}
           mobileBarRef={mobileBarRef}
           toggleRefs={{ navigation: navigation.refs.toggle, tools: end.refs.toggle }}
@@ -122,11 +121,11 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
           onToolsOpen={() => end.toggleTools(true)}
         >
           {breadcrumbs}
-        </ClassicMobileToolbar>
+        </panels.ClassicMobileToolbar>
       )}
       <div className={styles.layout}>
-        {!navigationHide && (
-          <ClassicDrawer
+        {panels && !navigationHide && (
+          <panels.ClassicDrawer
             {...offsets}
             type="navigation"
             contentClassName={testHooks.navigation}
@@ -141,10 +140,12 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
             onClick={navigation.onClick}
           >
             {props.navigation}
-          </ClassicDrawer>
+          </panels.ClassicDrawer>
         )}
         <main
           ref={main}
+          // Their room is kept free, so that the content doesn't jump when the panels arrive.
+          style={panels ? undefined : { marginInline: `${sizes.startWidth}px ${sizes.endWidth}px` }}
           className={joinClassNames(styles.main, isMobile && anyPanelOpen && styles.unfocusable)}
         >
           <div style={{ marginBlockEnd: coveredHeight }}>
@@ -173,8 +174,8 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
           </div>
         </main>
         {!isSplitAtBottom && splitPanel}
-        {drawers && (
-          <ResizableDrawer
+        {panels && drawers && (
+          <panels.ResizableDrawer
             {...offsets}
             activeDrawer={activeDrawer}
             toolsContent={!props.drawers && !toolsHide && props.tools}
@@ -188,8 +189,8 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
             onLoseFocus={end.loseFocus}
           />
         )}
-        {!drawers && !toolsHide && (
-          <ClassicDrawer
+        {panels && !drawers && !toolsHide && (
+          <panels.ClassicDrawer
             {...offsets}
             type="tools"
             contentClassName={testHooks.tools}
@@ -204,10 +205,15 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
             onLoseFocus={end.loseFocus}
           >
             {props.tools}
-          </ClassicDrawer>
+          </panels.ClassicDrawer>
         )}
-        {drawers && drawers.length > 0 && !isMobile && (
-          <ClassicDesktopDrawerTriggers {...offsets} {...triggers} drawers={drawers} drawerRefs={end.refs} />
+        {panels && drawers && drawers.length > 0 && !isMobile && (
+          <panels.ClassicDesktopDrawerTriggers
+            {...offsets}
+            {...triggers}
+            drawers={drawers}
+            drawerRefs={end.refs}
+          />
         )}
       </div>
     </div>

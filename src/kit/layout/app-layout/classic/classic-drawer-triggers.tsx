@@ -6,6 +6,7 @@ import { useDensity } from '../../../core/looks/mode-classes';
 import { contextClassName } from '../../../core/looks/visual-context';
 import type { AppLayoutLabels } from '../app-layout-props';
 import { type DrawerItem, TOOLS_DRAWER_ID } from '../drawers/drawer-item';
+import { DrawersOverflowMenu } from '../drawers/drawers-overflow-menu';
 import { useTriggerSlots } from '../drawers/use-trigger-slots';
 import type { FocusControlRefs } from '../panels/use-focus-control';
 import testHooks from '../test-hooks.module.css';
@@ -72,7 +73,7 @@ interface DrawerToolbarProps extends TriggersProps {
 /** As many triggers as there are places, and a menu of the rest. */
 export function DrawerToolbar(props: DrawerToolbarProps) {
   const { drawers, activeDrawerId, ariaLabels, orientation, onChoose } = props;
-  const { OverflowMenu, ...slots } = useTriggerSlots(drawers, props.places, activeDrawerId, ariaLabels);
+  const slots = useTriggerSlots(drawers, props.places, activeDrawerId, ariaLabels);
   return (
     <section className={props.className} aria-label={ariaLabels.drawers}>
       <div className={styles.toolbar} role="toolbar" aria-orientation={orientation}>
@@ -85,9 +86,9 @@ export function DrawerToolbar(props: DrawerToolbarProps) {
             onClick={onChoose && (() => onChoose(drawer.id))}
           />
         ))}
-        {OverflowMenu && (
+        {slots.overflowItems.length > 0 && (
           <div className={styles.overflow}>
-            <OverflowMenu
+            <DrawersOverflowMenu
               items={slots.overflowItems}
               ariaLabel={slots.overflowLabel}
               onItemClick={({ detail }) => onChoose?.(detail.id)}

@@ -1,9 +1,10 @@
 import { useEffect } from 'react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { AppLayout } from '../app-layout';
 import type { AppLayoutProps } from '../app-layout-props';
+import { classicPanels } from '../classic/classic-app-layout';
 import { type SplitPanelContextValue, useSplitPanelContext } from './split-panel-context';
 
 let told: SplitPanelContextValue;
@@ -27,6 +28,7 @@ const show = (props: AppLayoutProps) =>
   );
 const covered = () => getComputedStyle(page.getByRole('main').element().children[0] as Element).marginBottom;
 
+beforeAll(() => classicPanels.load());
 beforeEach(() => page.viewport(1280, 650));
 
 test('a panel at the bottom keeps within the room, and the content ends above it', async () => {
