@@ -2,7 +2,7 @@ import { startTransition, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { LocationRecord } from '../../model/records';
 import { TextFilter, useTreeCollection } from '../../widgets/kit-facade';
-import { EmptyTableState } from '../../widgets/tables/empty-table-state';
+import { NoMatches } from '../../widgets/tables/no-matches';
 
 /** What a `RelatedTable` needs to show locations as an unfolded tree with a filter. */
 export function useLocationTree<Row extends Pick<LocationRecord, 'Id' | 'ParentId' | 'DisplayName'>>(
@@ -10,15 +10,12 @@ export function useLocationTree<Row extends Pick<LocationRecord, 'Id' | 'ParentI
   matches: (row: Row, text: string) => boolean,
 ) {
   const { t } = useTranslation();
-  const noMatch = (
-    <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
-  );
   const { items, collectionProps, filterProps, actions, expandNode } = useTreeCollection(
     rows,
     {
       keyPropertyName: 'Id',
       parentKeyPropertyName: 'ParentId',
-      filtering: { filteringFunction: matches, noMatch },
+      filtering: { filteringFunction: matches, noMatch: <NoMatches /> },
     },
     true,
   );

@@ -4,7 +4,6 @@ import { formatLocalDateTime } from '../../shared/dates';
 import { AppButton } from '../../widgets/buttons/app-button';
 import { Link } from '../../widgets/kit-facade';
 import { AppTable } from '../../widgets/tables/app-table';
-import { EmptyTableState } from '../../widgets/tables/empty-table-state';
 import type { AppColumnDefinition } from '../../widgets/tables/responsive-table';
 import { TableTitle } from '../../widgets/tables/table-title';
 import styles from './projects.module.css';
@@ -62,12 +61,6 @@ export function ProjectTable({
           filteringCountTextFunction: (count) => t('projects.filtering.match_text', { count }),
         }}
         empty={empty}
-        noMatch={
-          <EmptyTableState
-            title={t('common.no_match_title')}
-            description={t('common.no_match_description')}
-          />
-        }
       />
     </div>
   );

@@ -1,6 +1,5 @@
 import { clsx } from 'clsx';
 import { type ReactNode, useRef, useState } from 'react';
-import { useTranslation } from 'react-i18next';
 import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
 import { Spinner } from '../../kit/display/status/spinner/spinner';
 import { listCount } from '../../service/hooks/list-count';
@@ -9,7 +8,7 @@ import { useNextPage } from '../../service/hooks/use-next-page';
 import { ActionRow } from '../panels/action-row';
 import { ContentPanel } from '../panels/content-panel';
 import { HeadingWithCount } from '../panels/heading-with-count';
-import { EmptyTableState } from '../tables/empty-table-state';
+import { NoMatches } from '../tables/no-matches';
 import { InfiniteList } from './infinite-list';
 import styles from './mobile-list.module.css';
 import { SearchField } from './search-field';
@@ -53,7 +52,6 @@ export function MobileList<Item>({
   loadingText,
   tableShadow = false,
 }: MobileListProps<Item>) {
-  const { t } = useTranslation();
   const scrollArea = useRef<HTMLDivElement>(null);
   const header = useRef<HTMLDivElement>(null);
   const [isSearching, setSearching] = useState(false);
@@ -64,9 +62,6 @@ export function MobileList<Item>({
   // What is looked for may be on a later page.
   const needsNextPage = useNextPage(listLoader, listed.length === 0);
   const isLoading = listLoader?.isLoading || needsNextPage;
-  const noMatch = (
-    <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
-  );
 
   return (
     <div ref={scrollArea} className={styles.area}>
@@ -108,7 +103,7 @@ export function MobileList<Item>({
         </div>
       )}
       {!isLoading && listed.length === 0 && (
-        <div className={styles.empty}>{searchText ? noMatch : empty}</div>
+        <div className={styles.empty}>{searchText ? <NoMatches /> : empty}</div>
       )}
       {search && <StickySearchBar {...search} scrollAreaRef={scrollArea} headerRef={header} />}
     </div>

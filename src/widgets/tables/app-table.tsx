@@ -1,10 +1,11 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextFilteringFunction } from '../../kit/collections/collection-functions/collection-state';
 import { useCollection } from '../../kit/collections/collection-functions/use-collection';
 import { Pagination } from '../../kit/collections/pagination/pagination';
 import { TextFilter, type TextFilterProps } from '../../kit/collections/text-filter/text-filter';
 import type { ListLoader } from '../../service/hooks/use-list-loader';
+import { NoMatches } from './no-matches';
 import { ResponsiveTable, type ResponsiveTableProps } from './responsive-table';
 
 const collectionPageSize = 50;
@@ -18,9 +19,8 @@ export interface TableFiltering<Item>
 }
 
 interface CollectionTableProps<Item> extends ResponsiveTableProps<Item> {
-  /** Gives the table a filter. Only a table with one shows `empty` and `noMatch`. */
+  /** Gives the table a filter. Only a table with one shows `empty`. */
   tableFiltering?: TableFiltering<Item>;
-  noMatch?: ReactNode;
   hasPagination?: boolean;
 }
 
@@ -71,7 +71,7 @@ function PagedTable<Item>({ listLoader, pageSize = collectionPageSize, ...props 
 }
 
 function useAppCollection<Item>(
-  { items, tableFiltering = {}, hasPagination, empty, noMatch, ...props }: CollectionTableProps<Item>,
+  { items, tableFiltering = {}, hasPagination, empty, ...props }: CollectionTableProps<Item>,
   pageSize: number,
   openEnd: boolean,
 ) {
@@ -84,7 +84,9 @@ function useAppCollection<Item>(
   const collection = useCollection(items, {
     pagination: hasPagination ? { pageSize } : undefined,
     sorting: { defaultState: defaultSort && { sortingColumn: defaultSort, isDescending: true } },
-    filtering: isFiltering ? { fields: filteringFields, filteringFunction, empty, noMatch } : undefined,
+    filtering: isFiltering
+      ? { fields: filteringFields, filteringFunction, empty, noMatch: <NoMatches /> }
+      : undefined,
   });
   const { ref, sortingColumn, ...collectionProps } = collection.collectionProps;
 

@@ -12,7 +12,6 @@ import { useAppSelector } from '../../../store/store';
 import { AssetStateBadge } from '../../../widgets/asset-state/asset-state-badge';
 import { Link } from '../../../widgets/kit-facade';
 import { CollectionTable } from '../../../widgets/tables/app-table';
-import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
 import type { AppColumnDefinition } from '../../../widgets/tables/responsive-table';
 import { sortAriaLabel } from '../../../widgets/tables/sort-aria-label';
 import { TableTitle } from '../../../widgets/tables/table-title';
@@ -59,9 +58,6 @@ export function PositionsTable({ asset, positions }: { asset: AssetRecord; posit
         filteringFields: ['DisplayName'],
         filteringCountTextFunction: (count) => t('position.filtering.match_text', { count }),
       }}
-      noMatch={
-        <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
-      }
     />
   );
 }

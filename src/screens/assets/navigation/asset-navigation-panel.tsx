@@ -12,6 +12,7 @@ import { LinkButton, UnstyledBlockButton } from '../../../widgets/buttons/plain-
 import { Icon, Input } from '../../../widgets/kit-facade';
 import { HeadingWithCount } from '../../../widgets/panels/heading-with-count';
 import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import { NoMatches } from '../../../widgets/tables/no-matches';
 import { AddAssetButton } from '../add-asset-button';
 import { useAssetSearch } from '../use-asset-search';
 import { Waiting } from '../waiting';
@@ -99,7 +100,7 @@ export function AssetNavigationPanel() {
 function NothingListed({ isSearch }: { isSearch: boolean }) {
   const { t } = useTranslation();
   return isSearch ? (
-    <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
+    <NoMatches />
   ) : (
     <EmptyTableState title={t('asset.no_assets')} description={t('asset.no_assets_details')}>
       <AddAssetButton isSecond />

@@ -109,12 +109,6 @@ export function GatewayTable({
           itemSelectionLabel: (_, gateway) => `${t('table.select')} ${gatewayName(gateway)}`,
         }}
         empty={hasFailed ? <LoadFailure title={t('gateway.load_failed')} onRetry={reload} /> : <NoGateways />}
-        noMatch={
-          <EmptyTableState
-            title={t('common.no_match_title')}
-            description={t('common.no_match_description')}
-          />
-        }
       />
       {details.modal}
       {deletion.modal}

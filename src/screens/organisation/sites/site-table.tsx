@@ -11,7 +11,6 @@ import { LinkButton } from '../../../widgets/buttons/plain-buttons';
 import { useDropFragment } from '../../../widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
 import { AppTable } from '../../../widgets/tables/app-table';
-import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
 import type { AppColumnDefinition } from '../../../widgets/tables/responsive-table';
 import { sortAriaLabel } from '../../../widgets/tables/sort-aria-label';
 import { TableTitle } from '../../../widgets/tables/table-title';
@@ -64,12 +63,6 @@ export function SiteTable({ sites, empty, actions }: SiteListProps) {
           itemSelectionLabel: (_, { DisplayName }) => `${t('table.select')} ${DisplayName}`,
         }}
         empty={empty}
-        noMatch={
-          <EmptyTableState
-            title={t('common.no_match_title')}
-            description={t('common.no_match_description')}
-          />
-        }
       />
       {edit.modal}
       {deletion.modal}

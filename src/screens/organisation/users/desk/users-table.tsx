@@ -10,7 +10,6 @@ import { roleAt } from '../../../../store/role-rules';
 import { AppButton } from '../../../../widgets/buttons/app-button';
 import { useHashModal } from '../../../../widgets/dialogs/use-hash-modal';
 import { AppTable } from '../../../../widgets/tables/app-table';
-import { EmptyTableState } from '../../../../widgets/tables/empty-table-state';
 import { TableTitle } from '../../../../widgets/tables/table-title';
 import { AddUserButton } from '../add-user-button';
 import { EmailInstructionsButton } from '../invitation/email-instructions-button';
@@ -103,12 +102,6 @@ export function UsersTableV2({ location, onModify }: UsersTableProps) {
             `${t('table.select')} ${user.Name} ${userRoleLabels(user, t).join()}`,
         }}
         empty={<NoUsers hasFailed={hasFailed} onRetry={reload} onAdd={onAdd} />}
-        noMatch={
-          <EmptyTableState
-            title={t('common.no_match_title')}
-            description={t('common.no_match_description')}
-          />
-        }
       />
       {add.modal}
       {dialogs.modal}

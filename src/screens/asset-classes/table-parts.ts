@@ -1,5 +1,4 @@
 import type { TFunction } from 'i18next';
-import { EmptyTableState } from '../../widgets/tables/empty-table-state';
 import { sortAriaLabel } from '../../widgets/tables/sort-aria-label';
 
 export function sortableColumn(id: string, header: string, t: TFunction) {
@@ -24,8 +23,5 @@ export function nameFiltering<Item>(
         nameOf(item).toLowerCase().includes(text.toLowerCase()),
       filteringCountTextFunction: (count: number) => t(`${texts}.filtering.match_text`, { count }),
     },
-    noMatch: (
-      <EmptyTableState title={t('common.no_match_title')} description={t('common.no_match_description')} />
-    ),
   };
 }
