@@ -18,7 +18,7 @@ export const levels = [
 ];
 
 /** Each stands on `simulators/common/` and knows nothing of the others. */
-const simulators = ['service', 'portal', 'phone'];
+const simulators = ['service', 'portal', 'phone', 'monitoring'];
 
 const kitFamilies = ['display', 'forms', 'charts', 'collections', 'layout'];
 

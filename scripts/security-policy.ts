@@ -1,6 +1,6 @@
 import { fileURLToPath } from 'node:url';
 import { type Plugin, runnerImport } from 'vite';
-import type { BuildSettings } from '../src/model/build-settings';
+import type { BuildSettings, MonitoringSettings } from '../src/model/build-settings';
 
 /** Lets the production page run its own scripts only, and ask nobody but the hosts that its deployment names. */
 export function securityPolicy(deployment: string): Plugin {
@@ -20,7 +20,8 @@ export function securityPolicy(deployment: string): Plugin {
 export function writePolicy({
   stageEndpointTable,
   imageStoreAddresses,
-}: Pick<BuildSettings, 'stageEndpointTable' | 'imageStoreAddresses'>): string {
+  monitoring,
+}: Pick<BuildSettings, 'stageEndpointTable' | 'imageStoreAddresses' | 'monitoring'>): string {
   const addresses = Object.values(stageEndpointTable).flatMap(({ app, log, regions }) => [
     app,
     log,
@@ -34,13 +35,23 @@ export function writePolicy({
   );
   return [
     "default-src 'self'",
-    `connect-src ${toSources([...addresses, ...imageStoreAddresses])}`,
+    `connect-src ${toSources([...addresses, ...imageStoreAddresses, ...monitoringAddresses(monitoring)])}`,
     // A photo is shown from memory until it is uploaded.
     `img-src ${toSources([...imageStoreAddresses, ...demonstrations])} data: blob:`,
     "object-src 'none'",
     "base-uri 'none'",
     "form-action 'none'",
   ].join('; ');
+}
+
+/** Guests get their credentials in the region of their pool. */
+function monitoringAddresses({ hosts, region, addresses }: MonitoringSettings): string[] {
+  return Object.values(hosts).flatMap(({ identityPoolId }) => [
+    addresses.dataPlane.replaceAll('{region}', region),
+    ...[addresses.identityPool, addresses.tokenService].map((address) =>
+      address.replaceAll('{region}', identityPoolId.replace(/:.*/, '')),
+    ),
+  ]);
 }
 
 function toSources(addresses: string[]): string {

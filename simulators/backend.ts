@@ -3,6 +3,7 @@ import type { Middleware } from './common/http';
 import { inTurn } from './common/http';
 import type { SampleProject } from './common/sample-projects';
 import { createSessions } from './common/sessions';
+import { createMonitoring } from './monitoring/monitoring';
 import { createPortal } from './portal/portal';
 import { createSignInAttempts } from './portal/sign-in-attempts';
 import { createSignInProxy } from './portal/sign-in-proxy';
@@ -30,6 +31,8 @@ export function createBackend(now: () => number = Date.now): Middleware {
   const control = createControl();
 
   return inTurn([
+    // It answers for its own part of the control.
+    createMonitoring(control, now),
     control.middleware,
     createSignInProxy({ sessions, attempts, control }),
     createPortal({ attempts, peopleOf: (project) => plantOf(project).people }),

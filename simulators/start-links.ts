@@ -8,5 +8,6 @@ export function listStartLinks(port: number): [name: string, address: string][] 
     ['Demonstration plant', `http://localhost:${port}/${demonstration}`],
     ['Sign in through the portal', `http://localhost:${port}/${portalProject}`],
     ['As on a phone', `http://phone.localhost:${port}/${portalProject}`],
+    ['What the program reports', `http://localhost:${port}/simulated/control/monitoring`],
   ];
 }

@@ -1,4 +1,4 @@
-import theme from '../../src/kit/core/looks/theme.css?raw';
+import { drawPage } from '../common/page';
 import { sampleProjects, toDemonstration } from '../common/sample-projects';
 import styles from './portal.css?raw';
 import type { SignInAttempt } from './sign-in-attempts';
@@ -20,7 +20,7 @@ export function drawSignInPage({ project, state }: SignInAttempt, people: Direct
     const person = people.get(name);
     return person ? drawChoice(name, person.DisplayName, description) : [];
   });
-  return drawPage(
+  return drawPortalPage(
     `Sign in to ${project.displayName}`,
     `<p>This portal is simulated: choose who you are.</p>
     <form method="post" action="/simulated/portal">
@@ -39,7 +39,7 @@ function drawChoice(name: string, title: string, description: string): string {
 }
 
 export function drawExpiredPage(): string {
-  return drawPage(
+  return drawPortalPage(
     'This sign-in is over',
     '<p>It was finished before, or took too long. Go back to the program and start again.</p><p><a href="/">To the program</a></p>',
   );
@@ -51,28 +51,12 @@ export function drawProjectsPage(): string {
     ({ displayName, userConfig }) =>
       `<li><a class="choice" href="/?${new URLSearchParams({ ...userConfig })}">${displayName}</a></li>`,
   );
-  return drawPage(
+  return drawPortalPage(
     'Projects to sign in to',
     `<p>Each link sets the program up for a project.</p><ul>${links.join('')}</ul>`,
   );
 }
 
-function drawPage(title: string, content: string): string {
-  return `<!doctype html>
-<html lang="en">
-  <head>
-    <meta charset="utf-8">
-    <meta name="viewport" content="width=device-width, initial-scale=1">
-    <title>${title}</title>
-    <link rel="icon" href="data:,">
-    <style>${theme}${styles}</style>
-  </head>
-  <body>
-    <header>Kelvra access portal</header>
-    <main>
-      <h1>${title}</h1>
-      ${content}
-    </main>
-  </body>
-</html>`;
+function drawPortalPage(title: string, content: string): string {
+  return drawPage({ site: 'Kelvra access portal', title, content, styles });
 }

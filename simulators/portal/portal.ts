@@ -1,5 +1,6 @@
 import type { Middleware } from '../common/http';
 import { answerUnder, notFound } from '../common/http';
+import { htmlHeaders } from '../common/page';
 import type { SampleProject } from '../common/sample-projects';
 import { createToken } from '../common/sessions';
 import { type Directory, drawExpiredPage, drawProjectsPage, drawSignInPage } from './portal-pages';
@@ -16,13 +17,13 @@ export function createPortal({ attempts, peopleOf }: PortalOptions): Middleware 
     if (path !== '') return notFound;
     const fields = method === 'POST' ? new URLSearchParams(body.toString()) : query;
     const state = fields.get('state');
-    if (method === 'GET' && !state) return { headers: html, body: drawProjectsPage() };
+    if (method === 'GET' && !state) return { headers: htmlHeaders, body: drawProjectsPage() };
     const attempt = attempts.findByState(state ?? '');
     const isAsked = method === 'POST' || fields.get('redirect_uri') === attempt?.returnAddress;
-    if (!attempt || !isAsked) return { status: 400, headers: html, body: drawExpiredPage() };
+    if (!attempt || !isAsked) return { status: 400, headers: htmlHeaders, body: drawExpiredPage() };
 
     const people = peopleOf(attempt.project);
-    if (method === 'GET') return { headers: html, body: drawSignInPage(attempt, people) };
+    if (method === 'GET') return { headers: htmlHeaders, body: drawSignInPage(attempt, people) };
 
     const choice = fields.get('choice') ?? '';
     const answer: Record<string, string> = { state: attempt.state };
@@ -34,5 +35,3 @@ export function createPortal({ attempts, peopleOf }: PortalOptions): Middleware 
     return { status: 303, headers: { Location }, body: '' };
   });
 }
-
-const html = { 'Content-Type': 'text/html; charset=utf-8' };

@@ -20,6 +20,29 @@ export interface StageEndpoints {
   regions: Partial<Record<string, RegionEndpoints>>;
 }
 
+/** Where the pages of one host report to, and as whom. */
+export interface MonitoredHost {
+  appMonitorId: string;
+  /** Begins with its region and a colon. */
+  identityPoolId: string;
+  guestRoleQrid: string;
+  /** The share of sessions that report, from 0 to 1; else one in ten. */
+  sessionSampleRate?: number;
+}
+
+export interface MonitoringSettings {
+  /** By the page's host name, without a port. A page on any other host isn't monitored. */
+  hosts: Record<string, MonitoredHost>;
+  /** Of the data plane. */
+  region: string;
+  /** Base addresses, in which "{region}" stands for the region. */
+  addresses: Record<'dataPlane' | 'identityPool' | 'tokenService', string>;
+  /** What traces call the program. */
+  logicalServiceName: string;
+  /** Traces count hosts that end so among the cloud's own services. */
+  serviceDomain: string;
+}
+
 /**
  * What a deployment settles at build time: one file in `deployments/` each. An address may be a path: it then
  * belongs to the origin that serves the page.
@@ -42,6 +65,7 @@ export interface BuildSettings {
   expectedBucketOwnerAccounts: Partial<Record<Stage, Partial<Record<string, string>>>>;
   /** What the codes on machine nameplates hold in front of the serial number. */
   serialNumberUrlPrefixes: string[];
+  monitoring: MonitoringSettings;
   /** Keeps the project's data out of local storage. */
   isCacheDisabled: boolean;
   /** Screens load their data once instead of asking again every few seconds. */

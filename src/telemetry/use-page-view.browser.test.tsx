@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { setPageViewRecorder, usePageView } from './use-page-view';
 
-test('a page on screen is recorded once for each of its names', async () => {
+test('a page on screen is recorded once for each of its names, also by a recorder that comes late', async () => {
   const pages: string[] = [];
   setPageViewRecorder({ recordPageView: (page) => pages.push(page) });
   const { rerender } = await renderHook((name?: string) => usePageView(name ?? ''));
@@ -10,4 +10,7 @@ test('a page on screen is recorded once for each of its names', async () => {
   setPageViewRecorder(undefined);
   await rerender('settings');
   expect(pages).toEqual(['assets', 'users']);
+
+  setPageViewRecorder({ recordPageView: (page) => pages.push(`late: ${page}`) });
+  expect(pages.slice(2)).toEqual(['late: settings']);
 });

@@ -1,6 +1,7 @@
 import '../../widgets/kit-theme.css';
 import './global-styles.css';
 import { isPhoneShell } from '../../platform/phone-shell';
+import { startMonitoring } from '../../telemetry/monitoring/start-monitoring';
 import { bootstrap } from './bootstrap';
 import { patchDomRemoval } from './dom-guard';
 
@@ -8,10 +9,15 @@ patchDomRemoval();
 
 if (isPhoneShell()) {
   // Nothing of the phone can be used before.
-  document.addEventListener('deviceready', bootstrap, { once: true });
+  document.addEventListener('deviceready', start, { once: true });
 } else {
-  bootstrap();
+  start();
   unregisterServiceWorker();
+}
+
+async function start() {
+  await bootstrap();
+  await startMonitoring();
 }
 
 /** An earlier version installed one, which would go on serving that version's files. */

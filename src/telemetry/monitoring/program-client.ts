@@ -1,0 +1,20 @@
+import { buildSettings, type MonitoredHost } from '../../model/build-settings';
+import { getAppVersion } from '../../platform/platform-info';
+import { RumClient } from './rum-client';
+import type { RumOptions } from './rum-config';
+
+const rumSharedConfig: RumOptions = {
+  sessionSampleRate: 0.1,
+  telemetries: ['performance', 'errors', 'http'],
+  allowCookies: false,
+  enablePathlyn: true,
+  // The addresses hold the names of things. Pages name themselves, through `usePageView`.
+  disableAutoPageView: true,
+};
+
+/** The client as this program wants it. It lives until the page goes away. */
+export function createProgramClient({ appMonitorId, ...hostConfig }: MonitoredHost): RumClient {
+  const version = getAppVersion(4) || '0.0.0.0';
+  const { region } = buildSettings.monitoring;
+  return new RumClient(appMonitorId, version, region, { ...rumSharedConfig, ...hostConfig });
+}
