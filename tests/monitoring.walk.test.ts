@@ -1,0 +1,91 @@
+import { gzipSync } from 'node:zlib';
+import type { Page } from 'playwright';
+import { expect, inject, test } from 'vitest';
+import { toDemonstration } from '../simulators/common/sample-projects';
+import type { Delivery } from '../simulators/monitoring/data-plane';
+import { openPage } from './open-page';
+
+const address = inject('programAddress');
+const demonstration = `/?${new URLSearchParams({ ...toDemonstration().userConfig })}`;
+const patiently = { timeout: 30_000 };
+
+/** All walks report to one data plane. This one's pages are told from the others' by their version. */
+async function openAsVersion(overriddenAppVersion: string) {
+  const page = await openPage();
+  await page.addInitScript((vantorix) => Object.assign(window, { vantorix }), { overriddenAppVersion });
+  const received = async () => {
+    const all: Delivery[] = await (await fetch(`${address}/simulated/control/monitoring/received`)).json();
+    return all.flatMap(({ transport, batch }) =>
+      batch?.AppMonitorDetails.version === overriddenAppVersion
+        ? batch.RumEvents.map(({ type, details }) => `${transport} ${type} ${details}`)
+        : [],
+    );
+  };
+  return { page, reports: async () => (await received()).join('\n') };
+}
+
+function goTo(page: Page, route: string) {
+  return page.evaluate((hash) => location.assign(hash), route);
+}
+
+test('the program reports its pages, speed, requests and errors, and nothing personal', async () => {
+  const { page, reports } = await openAsVersion('1.0.7001.0');
+  const download = page.waitForResponse('**/program-client-*.js');
+  await page.goto(address + demonstration);
+  const firstRow = page.locator('[data-cy=main-layout] tbody a').first();
+  await firstRow.waitFor();
+  expect(gzipSync(await (await download).body()).length).toBeLessThan(30_000);
+  await expect.poll(reports, patiently).toMatch(/fetch \S+page_view_event .*"assets"/);
+
+  await firstRow.click();
+  await page.evaluate(async () => {
+    await fetch('/simulated/images/none?X-Orvanta-Signature=personal');
+    setTimeout(() => JSON.parse('personal'));
+  });
+  for (const report of [
+    /navigation_event .*"navigationTimingLevel":2/,
+    /navigation_event .*"route_change"/,
+    /page_view_event .*"assetDetails"/,
+    /resource_event .*"script"/,
+    /largest_contentful_paint_event .*"navigationEntry"/,
+    /first_input_delay_event/,
+    /trace_event .*"POST","url":"[^"]*\/simulated\/service\//,
+    /http_event .*"url":"\/simulated\/images\/none".*"status":404/,
+    /js_error_event .*SyntaxError/,
+  ]) {
+    await expect.poll(reports, patiently).toMatch(report);
+  }
+  expect(await reports()).not.toMatch(/personal|simulated\/monitoring/);
+  expect(await page.context().cookies()).toEqual([]);
+});
+
+test('what is left leaves with the page when it is closed, however much there is', async () => {
+  const { page, reports } = await openAsVersion('1.0.7002.0');
+  await page.goto(`${address}/#/welcome`);
+  await expect.poll(reports, patiently).toMatch(/page_view_event .*"welcome"/);
+  await page.evaluate(() => {
+    // No timed batch shall come first.
+    for (let timer = Number(setInterval(() => {}, 1000)); timer > 0; timer--) clearInterval(timer);
+    for (let count = 0; count < 90; count++) reportError(new Error('last words '.repeat(50)));
+  });
+  await page.close();
+  await expect.poll(reports, patiently).toMatch(/beacon \S+js_error_event .*last words/);
+});
+
+test.each(['**/program-client-*.js', '**/simulated/monitoring/**'])(
+  'the program notices nothing when %s is out of reach',
+  async (pattern) => {
+    const page = await openPage();
+    const errors: Error[] = [];
+    page.on('pageerror', (error) => errors.push(error));
+    await page.route(pattern, (route) => route.abort());
+    const failure = page.waitForEvent('requestfailed', (request) =>
+      /program-client|monitoring/.test(request.url()),
+    );
+    await page.goto(address + demonstration);
+    await failure;
+    await goTo(page, '#/signout');
+    await page.locator('[data-cy=sign-out-screen]').waitFor();
+    expect(errors).toEqual([]);
+  },
+);
