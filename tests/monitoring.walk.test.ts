@@ -1,5 +1,4 @@
 import { gzipSync } from 'node:zlib';
-import type { Page } from 'playwright';
 import { expect, inject, test } from 'vitest';
 import { toDemonstration } from '../simulators/common/sample-projects';
 import type { Delivery } from '../simulators/monitoring/data-plane';
@@ -24,20 +23,12 @@ async function openAsVersion(overriddenAppVersion: string) {
   return { page, reports: async () => (await received()).join('\n') };
 }
 
-function goTo(page: Page, route: string) {
-  return page.evaluate((hash) => location.assign(hash), route);
-}
-
 test('the program reports its pages, speed, requests and errors, and nothing personal', async () => {
   const { page, reports } = await openAsVersion('1.0.7001.0');
-  const download = page.waitForResponse('**/program-client-*.js');
   await page.goto(address + demonstration);
-  const firstRow = page.locator('[data-cy=main-layout] tbody a').first();
-  await firstRow.waitFor();
-  expect(gzipSync(await (await download).body()).length).toBeLessThan(30_000);
-  await expect.poll(reports, patiently).toMatch(/fetch \S+page_view_event .*"assets"/);
+  await expect.poll(reports, patiently).toMatch(/fetch \S+page_view_event .*"dashboard"/);
 
-  await firstRow.click();
+  await page.getByRole('link', { name: 'Assets', exact: true }).first().click();
   await page.evaluate(async () => {
     await fetch('/simulated/images/none?X-Orvanta-Signature=personal');
     setTimeout(() => JSON.parse('personal'));
@@ -45,7 +36,7 @@ test('the program reports its pages, speed, requests and errors, and nothing per
   for (const report of [
     /navigation_event .*"navigationTimingLevel":2/,
     /navigation_event .*"route_change"/,
-    /page_view_event .*"assetDetails"/,
+    /page_view_event .*"assets"/,
     /resource_event .*"script"/,
     /largest_contentful_paint_event .*"navigationEntry"/,
     /first_input_delay_event/,
@@ -57,6 +48,18 @@ test('the program reports its pages, speed, requests and errors, and nothing per
   }
   expect(await reports()).not.toMatch(/personal|simulated\/monitoring/);
   expect(await page.context().cookies()).toEqual([]);
+});
+
+test('the client comes after the first page, in one small file', async () => {
+  const page = await openPage();
+  const download = page.waitForResponse('**/program-client-*.js');
+  const firstDownload = await (await page.goto(address))?.text();
+  const code = await (await download).text();
+  expect(await page.locator('[data-cy=welcome-page]').isVisible()).toBe(true);
+  expect(gzipSync(code).length).toBeLessThan(30_000);
+  const imports = [...code.matchAll(/(?:from|import)"\.\/([^"]+)"/g)].map(([, file = '']) => file);
+  expect(imports).not.toEqual([]);
+  expect(imports.filter((file) => !firstDownload?.includes(file))).toEqual([]);
 });
 
 test('what is left leaves with the page when it is closed, however much there is', async () => {
@@ -84,7 +87,7 @@ test.each(['**/program-client-*.js', '**/simulated/monitoring/**'])(
     );
     await page.goto(address + demonstration);
     await failure;
-    await goTo(page, '#/signout');
+    await page.evaluate(() => location.assign('#/signout'));
     await page.locator('[data-cy=sign-out-screen]').waitFor();
     expect(errors).toEqual([]);
   },

@@ -5,7 +5,8 @@ import type { RumOptions } from './rum-config';
 
 const rumSharedConfig: RumOptions = {
   sessionSampleRate: 0.1,
-  telemetries: ['performance', 'errors', 'http'],
+  // Three pages have as many files as a session has events, and would leave none for errors.
+  telemetries: [['performance', { resourceLimit: 60 }], 'errors', 'http'],
   allowCookies: false,
   enablePathlyn: true,
   // The addresses hold the names of things. Pages name themselves, through `usePageView`.

@@ -3,9 +3,8 @@ import { sleep } from '../../shared/sleep';
 import { firstPageView, setPageViewRecorder } from '../use-page-view';
 
 /** The sign-in and the page that reports a crash don't name themselves. */
-const longestWaitForPage = 3000;
-/** The first page has the network to itself while it asks for its data. */
-const headStart = 1000;
+const longestWaitForPage = 15_000;
+const quietTime = 1000;
 
 /** Gives the page its monitoring client, on the hosts that the settings list. Never rejects. */
 export async function startMonitoring() {
@@ -13,11 +12,22 @@ export async function startMonitoring() {
   const host = Object.hasOwn(hosts, location.hostname) ? hosts[location.hostname] : undefined;
   if (!host) return;
   await Promise.race([firstPageView, sleep(longestWaitForPage)]);
-  await sleep(headStart);
+  await untilNetworkRests();
   try {
+    // One file, which shares nothing with the screens' files: browsers remember a module that has failed to come.
     const { createProgramClient } = await import('./program-client');
     setPageViewRecorder(createProgramClient(host));
   } catch (error) {
     console.error(String(error));
   }
+}
+
+/** The first page has the network to itself until its files and data have come. The list that is counted is bounded. */
+async function untilNetworkRests() {
+  const countArrivals = () => performance.getEntriesByType('resource').length;
+  let arrivals: number;
+  do {
+    arrivals = countArrivals();
+    await sleep(quietTime);
+  } while (countArrivals() > arrivals);
 }

@@ -3,8 +3,8 @@ import type { HttpPluginConfig } from './http/http-plugin';
 import { XhrPlugin } from './http/xhr-plugin';
 import { DomEventPlugin, type DomEventPluginConfig } from './page/dom-event-plugin';
 import { JsErrorPlugin, type JsErrorPluginConfig } from './page/js-error-plugin';
-import { NavigationPlugin, type PerformancePluginConfig } from './performance/navigation-plugin';
-import { ResourcePlugin } from './performance/resource-plugin';
+import { NavigationPlugin, type NavigationPluginConfig } from './performance/navigation-plugin';
+import { ResourcePlugin, type ResourcePluginConfig } from './performance/resource-plugin';
 import { WebVitalsPlugin } from './performance/web-vitals-plugin';
 import type { RumPlugin } from './rum-plugin';
 
@@ -12,7 +12,7 @@ import type { RumPlugin } from './rum-plugin';
 const telemetryFunctor = {
   errors: (config: JsErrorPluginConfig) => [new JsErrorPlugin(config)],
   // The Web Vitals refer to the events of the other two, and a page that has loaded records its timing at once.
-  performance: (config: PerformancePluginConfig) => [
+  performance: (config: NavigationPluginConfig & ResourcePluginConfig) => [
     new WebVitalsPlugin(),
     new NavigationPlugin(config),
     new ResourcePlugin(config),

@@ -1,4 +1,3 @@
-import { base64ToBytes, bytesToBase64, bytesToText, textToBytes } from '../../../shared/bytes';
 import { flag, number, recordOf, text } from '../../../shared/shapes';
 import { createUuid } from '../../../shared/uuid';
 import { eventTypes } from '../events/rum-event';
@@ -83,7 +82,7 @@ export class SessionManager {
     this.session.page = this.pageManager.getPage();
     if (!areCookiesInUse(this.config)) return;
     this.storeUser();
-    const encoded = bytesToBase64(textToBytes(JSON.stringify(this.session)));
+    const encoded = encodeSession(this.session);
     writeRumCookie(this.sessionCookie, encoded, this.config.cookieAttributes, undefined, this.sessionExpiry);
   }
 
@@ -104,9 +103,15 @@ const sessionShape = recordOf({ sessionId: text, record: flag, eventCount: numbe
   'eventCount',
 ]);
 
+// Not with `shared/bytes.ts`, which would become a download that the client shares with the phone's screens.
+function encodeSession(session: RumSession): string {
+  return btoa(String.fromCharCode(...new TextEncoder().encode(JSON.stringify(session))));
+}
+
 function decodeSession(cookie: string): RumSession | undefined {
   try {
-    return sessionShape(JSON.parse(bytesToText(base64ToBytes(cookie)))) as RumSession | undefined;
+    const bytes = Uint8Array.from(atob(cookie), (character) => character.charCodeAt(0));
+    return sessionShape(JSON.parse(new TextDecoder().decode(bytes))) as RumSession | undefined;
   } catch {
     return undefined;
   }

@@ -3,13 +3,13 @@ import { quietly } from '../../quietly';
 import { RumPlugin } from '../rum-plugin';
 import { toLevel1Event, toLevel2Event } from './navigation-events';
 
-export interface PerformancePluginConfig {
+export interface NavigationPluginConfig {
   ignore?: (entry: PerformanceEntry) => boolean;
 }
 
 /** Records how long the page itself took to load, once it has. */
 export class NavigationPlugin extends RumPlugin {
-  constructor(private readonly config: PerformancePluginConfig = {}) {
+  constructor(private readonly config: NavigationPluginConfig = {}) {
     super('navigation');
   }
 

@@ -39,3 +39,19 @@ test('a platform without navigation entries is timed by its older record', async
       { navigationTimingLevel: 1, redirectStart: 0, duration: loadEventEnd - navigationStart },
     ]);
 });
+
+test('resources beyond their limit leave the session its other events', async () => {
+  performance.clearResourceTimings();
+  for (const name of ['a.css', 'b.woff2', 'c.js']) await (await fetch(`/${name}`)).blob();
+  await expect.poll(() => performance.getEntriesByType('resource')).toHaveLength(3);
+  const { details } = startFixtureClient({
+    telemetries: [['performance', { resourceLimit: 2 }]],
+    recordResourceUrl: false,
+  });
+  await expect
+    .poll(() => details('resource').map(({ fileType, targetUrl }) => [fileType, targetUrl]))
+    .toEqual([
+      ['stylesheet', undefined],
+      ['font', undefined],
+    ]);
+});
