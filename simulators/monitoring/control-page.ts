@@ -30,7 +30,7 @@ export function createMonitoringControl(deliveries: Delivery[], guests: Guests):
 function drawDeliveries(deliveries: Delivery[]): string {
   const newest = deliveries.slice(-shownDeliveries).reverse();
   const content = `<p>The newest batches first. One leaves every 5 seconds, and when the page is hidden or closed.
-    A session ends its reports at 200 events, which the development server's many files use up at once.</p>
+    A session reports 200 events at most; loading the program anew begins another.</p>
     <nav><a href="">Refresh</a> <a href="monitoring/received">All as JSON</a> <a href="journal">Journal of all calls</a></nav>
     ${newest.map(drawDelivery).join('') || '<p>Nothing has arrived yet. Open the program and wait a moment.</p>'}`;
   return drawPage({ site: 'Simulators', title: 'What the program reports', content, styles });

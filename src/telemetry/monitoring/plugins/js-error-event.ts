@@ -16,7 +16,7 @@ export function buildJsErrorEvent(report: ErrorReport, stackTraceLength: number)
     version: '1.0.0',
     type: redactText(String(thrown.name || report.type)),
     message: redactText(String(thrown.message || report.message)),
-    filename: filename && redactAddress(String(filename)),
+    filename: filename ? redactAddress(String(filename)) : undefined,
     lineno: thrown.lineNumber || report.lineno,
     colno: thrown.columnNumber || report.colno,
     stack: stack && stack.length > stackTraceLength ? `${stack.slice(0, stackTraceLength)}...` : stack,
