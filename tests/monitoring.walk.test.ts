@@ -36,7 +36,7 @@ test('the program reports its pages, speed, requests and errors, and nothing per
   for (const report of [
     /navigation_event .*"navigationTimingLevel":2/,
     /navigation_event .*"route_change"/,
-    /page_view_event .*"assets"/,
+    /page_view_event .*"asset(s|Details)"/,
     /resource_event .*"script"/,
     /largest_contentful_paint_event .*"navigationEntry"/,
     /first_input_delay_event/,
