@@ -1,4 +1,4 @@
-import { startTransition, useMemo, useState } from 'react';
+import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { LocationRecord } from '../../model/records';
 import { TextFilter, useTreeCollection } from '../../widgets/kit-facade';
@@ -10,7 +10,7 @@ export function useLocationTree<Row extends Pick<LocationRecord, 'Id' | 'ParentI
   matches: (row: Row, text: string) => boolean,
 ) {
   const { t } = useTranslation();
-  const { items, collectionProps, filterProps, actions, expandNode } = useTreeCollection(
+  const { items, collectionProps, filterProps, expandNode } = useTreeCollection(
     rows,
     {
       keyPropertyName: 'Id',
@@ -21,7 +21,7 @@ export function useLocationTree<Row extends Pick<LocationRecord, 'Id' | 'ParentI
   );
   const { filteringText } = filterProps;
   // The rows that only lead to a match don't count.
-  const count = filteringText ? items.filter((row) => matches(row, filteringText)).length : undefined;
+  const count = filteringText ? items.filter((row) => matches(row, filteringText)).length : 0;
   const buttonI18nLabels = useMemo(
     () => ({
       expand: ({ DisplayName }: Row) => `${t('common.expand')} ${DisplayName}`,
@@ -37,25 +37,14 @@ export function useLocationTree<Row extends Pick<LocationRecord, 'Id' | 'ParentI
     buttonI18nLabels,
     expandChildren: expandNode,
     trackBy: 'Id',
-    filter: <Filter count={count} onChange={actions.setFiltering} />,
+    filter: (
+      <TextFilter
+        {...filterProps}
+        filteringPlaceholder={t('hierarchy.filtering.placeholder')}
+        filteringAriaLabel={t('hierarchy.filtering.placeholder')}
+        filteringClearAriaLabel={t('common.clear_search')}
+        countText={t('hierarchy.filtering.match_text', { count })}
+      />
+    ),
   };
-}
-
-/** Holds what is typed, so that a key draws nothing but the field. The tree follows when there is time. */
-function Filter({ count, onChange }: { count?: number; onChange: (text: string) => void }) {
-  const { t } = useTranslation();
-  const [text, setText] = useState('');
-  return (
-    <TextFilter
-      filteringText={text}
-      filteringPlaceholder={t('hierarchy.filtering.placeholder')}
-      filteringAriaLabel={t('hierarchy.filtering.placeholder')}
-      filteringClearAriaLabel={t('common.clear_search')}
-      countText={count === undefined ? undefined : t('hierarchy.filtering.match_text', { count })}
-      onChange={({ detail }) => {
-        setText(detail.filteringText);
-        startTransition(() => onChange(detail.filteringText));
-      }}
-    />
-  );
 }

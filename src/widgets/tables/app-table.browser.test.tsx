@@ -53,7 +53,7 @@ test('starts sorted, filters, and drops a selected item that the filter hides', 
 
   await page.getByRole('searchbox').fill('m1');
   await button('Number').click();
-  expect(readColumn(1)).toEqual(['m12', 'm11', 'm10', 'm1']);
+  await expect.poll(() => readColumn(1)).toEqual(['m12', 'm11', 'm10', 'm1']);
   await expect.element(page.getByText('4 matches').first()).toBeVisible();
   await expect.element(page.getByText('0 selected')).toBeVisible();
 });

@@ -60,7 +60,7 @@ test('says why it has no rows', async () => {
   expect(readColumn(0)).toEqual(['None yet']);
   await rerender(<Machines />);
   await page.getByRole('searchbox').fill('turbine');
-  expect(readColumn(0)).toEqual(['None found']);
+  await expect.poll(() => readColumn(0)).toEqual(['None found']);
   await expect.element(page.getByRole('searchbox')).toHaveAccessibleDescription('0 found');
 });
 

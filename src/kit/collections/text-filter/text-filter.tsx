@@ -1,4 +1,4 @@
-import { type Ref, useContext, useRef } from 'react';
+import { type Ref, startTransition, useContext, useOptimistic, useRef } from 'react';
 import { joinClassNames, joinStrings } from '../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
 import { usePrefixedId } from '../../core/hooks/use-ids';
@@ -31,6 +31,7 @@ export interface TextFilterProps extends RootProps {
   controlId?: string;
   ariaLabelledby?: string;
   ariaDescribedby?: string;
+  /** Called in a transition: what the owner draws in answer gives way to the next key. */
   onChange?: ComponentEventHandler<{ filteringText: string }>;
   /** Called when the user has paused typing. */
   onDelayedChange?: ComponentEventHandler<{ filteringText: string }>;
@@ -67,7 +68,16 @@ export function InternalTextFilter({
   const input = useRef<HTMLInputElement>(null);
   useFocusForwarding(ref, input);
   const countId = usePrefixedId('text-filter-search-results');
-  const showsCount = Boolean(filteringText && countText && !disabled);
+  // The field runs ahead of its owner, so that a key draws nothing else, however long the list is.
+  const [typedText, showTyped] = useOptimistic(filteringText);
+  const showsCount = Boolean(filteringText && typedText && countText && !disabled);
+
+  function change(text: string) {
+    startTransition(() => {
+      showTyped(text);
+      emitEvent(onChange, { filteringText: text });
+    });
+  }
 
   return (
     <div
@@ -81,7 +91,7 @@ export function InternalTextFilter({
         className={styles.input}
         type="search"
         autoComplete={false}
-        value={filteringText}
+        value={typedText}
         disabled={disabled}
         placeholder={props.filteringPlaceholder}
         controlId={props.controlId}
@@ -89,7 +99,7 @@ export function InternalTextFilter({
         ariaLabel={props.filteringAriaLabel}
         ariaLabelledby={props.ariaLabelledby}
         ariaDescribedby={joinStrings(showsCount ? countId : undefined, props.ariaDescribedby)}
-        onChange={({ detail }) => emitEvent(onChange, { filteringText: detail.value })}
+        onChange={({ detail }) => change(detail.value)}
         __onDelayedInput={({ detail }) => emitEvent(onDelayedChange, { filteringText: detail.value })}
       />
       {showsCount && (

@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo } from 'react';
+import { useMemo } from 'react';
 import { useLatestCallback } from '../../core/hooks/use-update-effect';
 import type { SharedTableProps } from '../table/table-props';
 import { Table } from './second-build/table';
@@ -18,18 +18,8 @@ export interface RelatedTableProps<Item> extends SharedTableProps<TreeNode<Item>
 
 /** Draws the nodes of `useTreeCollection` as a table, with lines and buttons in one of its columns. */
 export function RelatedTable<Item>(props: RelatedTableProps<Item>) {
-  // The rows follow in a render that can be interrupted: a key typed into the filter doesn't wait for thousands.
-  const {
-    items: allItems = [],
-    empty,
-    loading,
-    ariaLabels,
-    columnDefinitions,
-    expandColumnPosition = 1,
-    filteringText,
-    buttonI18nLabels,
-  } = useDeferredValue(props);
-  const items = useGradualItems(allItems);
+  const { columnDefinitions, expandColumnPosition = 1, filteringText, buttonI18nLabels } = props;
+  const items = useGradualItems(props.items ?? []);
   const alwaysExpanded = Boolean(filteringText);
   const expandChildren = useLatestCallback(props.expandChildren);
 
@@ -52,11 +42,6 @@ export function RelatedTable<Item>(props: RelatedTableProps<Item>) {
   );
 
   return (
-    <Table
-      {...props}
-      {...{ items, empty, loading, ariaLabels }}
-      columnDefinitions={columns}
-      getRevision={(node) => node.getRevision()}
-    />
+    <Table {...props} items={items} columnDefinitions={columns} getRevision={(node) => node.getRevision()} />
   );
 }

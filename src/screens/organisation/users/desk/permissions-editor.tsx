@@ -15,6 +15,7 @@ export function UserPermissionsEditor(props: EditedUser) {
   const { t } = useTranslation();
   const { change, failedLocationId } = usePermissionChange(props);
   const columns = usePermissionColumns(props.userAndPolicies, failedLocationId);
+  const ariaLabels = usePermissionLabels(props.userAndPolicies.Name);
   const locationsById = useAppSelector(({ locations }) => locations.locationsById);
   const locations = useMemo(() => Object.values(locationsById), [locationsById]);
   const tree = useLocationTree(locations, ({ DisplayName }, text) =>
@@ -27,17 +28,25 @@ export function UserPermissionsEditor(props: EditedUser) {
       variant="container"
       header={<TableTitle title={t('hierarchy.assign.table_title')} />}
       columnDefinitions={columns}
-      ariaLabels={{
-        tableLabel: t('hierarchy.assign.table_title'),
-        activateEditLabel: (_, { DisplayName }) =>
-          t('users_and_permissions.edit_permission', { location: DisplayName }),
-        cancelEditLabel: () => t('common.cancel'),
-        submitEditLabel: () => t('common.save'),
-        submittingEditText: () =>
-          t('users_and_permissions.loading.updating', { user: props.userAndPolicies.Name }),
-      }}
+      ariaLabels={ariaLabels}
       submitEdit={({ Id }, _, choice) => change(Id, choice as PermissionChoice)}
     />
+  );
+}
+
+/** They stay the same between renders: with new ones an editable table draws every row anew. */
+function usePermissionLabels(user: UserRecord['Name']) {
+  const { t } = useTranslation();
+  return useMemo(
+    () => ({
+      tableLabel: t('hierarchy.assign.table_title'),
+      activateEditLabel: (_: unknown, { DisplayName }: LocationRecord) =>
+        t('users_and_permissions.edit_permission', { location: DisplayName }),
+      cancelEditLabel: () => t('common.cancel'),
+      submitEditLabel: () => t('common.save'),
+      submittingEditText: () => t('users_and_permissions.loading.updating', { user }),
+    }),
+    [t, user],
   );
 }
 
