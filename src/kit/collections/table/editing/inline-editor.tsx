@@ -1,7 +1,8 @@
-import { type ComponentRef, type FormEvent, useRef, useState } from 'react';
+import { type ComponentRef, type FormEvent, useEffect, useRef, useState } from 'react';
 import { useKitI18n } from '../../../core/contexts/kit-text';
 import { useOutsideEvent } from '../../../core/events/use-outside-event';
 import { FocusTrap } from '../../../core/focus/focus-trap';
+import { scrollIntoViewNearest } from '../../../core/focus/focusable-elements';
 import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
 import { CallerContent } from '../../../core/registration/build-boundary';
 import { useKitStyles } from '../../../core/registration/kit-build';
@@ -31,6 +32,8 @@ export function InlineEditor<Item>({ item, column, onEditEnd }: InlineEditorProp
   }
   const dialog = useRef<HTMLDivElement>(null);
   useOutsideEvent('click', [dialog], () => cancel(false));
+  // It is wider than most cells, and may have pushed its buttons beyond the table's edge.
+  useEffect(() => scrollIntoViewNearest(dialog.current), []);
 
   async function submit(event: FormEvent) {
     event.preventDefault();
