@@ -196,6 +196,7 @@ describe('the search', { timeout: 30_000 }, () => {
       'NOT_SUPPORTED_MODEL',
       'SENSOR_SEARCH_FAILED',
     ]);
+    await eventually(flashes).toContain('sensor_not_supported_model');
   });
 
   test('closes with the sheet of iOS', async () => {

@@ -2,10 +2,11 @@ import { t } from 'i18next';
 import type { BrandConfig } from '../../../brand/brand-config';
 import { toSensorRecord } from '../../../model/record-converters';
 import type { SensorRecord } from '../../../model/records';
-import type { NfcTag } from '../../../platform/phone-shell';
+import { isIos, type NfcTag } from '../../../platform/phone-shell';
 import { RequestError } from '../../../service/request-error';
 import { getSensorRequest } from '../../../service/requests/sensors';
 import { readText } from '../../../service/service-errors';
+import { showError } from '../../../store/flash-messages';
 import { closeNfcConnection } from '../../nfc/nfc-connection';
 import { readSensorId } from '../sensor-commands';
 import { endTouch } from '../touch/end-touch';
@@ -42,6 +43,8 @@ export async function searchSensor(tag: NfcTag, options: SearchOptions): Promise
   }
   if (identification === 'otherModel') {
     await endTouch('failure', options.brandConfig.notSupportedSensorTrl);
+    // The screen closes, and only iOS has said why.
+    if (!isIos()) void showError(options.brandConfig.notSupportedSensorTrl);
     return { kind: 'otherModel' };
   }
   await endTouch('failure', connectError);
