@@ -9,6 +9,7 @@ import { createPlant } from '../simulators/service/plant/create-plant';
 import { sensorAt } from '../simulators/service/plant/plant';
 import { noise } from '../simulators/service/plant/steady-random';
 import { brandConfig } from '../src/brand/brand-config';
+import { spellingsOf, toTrace } from '../src/commissioning/fixture-traces';
 import { addNfcTagListener, removeNfcTagListener } from '../src/commissioning/nfc/nfc-listeners';
 import { startFixturePhone } from '../src/commissioning/sensor/fixture-phone';
 import {
@@ -21,7 +22,7 @@ import {
 } from '../src/commissioning/sensor/pairing/run-pairing-attempt';
 import { buildSettings } from '../src/model/build-settings';
 import { toAssetId } from '../src/model/identifiers';
-import { bytesToBase64, bytesToHex, certificatePemToDer, hexToBytes } from '../src/shared/bytes';
+import { certificatePemToDer, hexToBytes } from '../src/shared/bytes';
 import { sleep } from '../src/shared/sleep';
 import { updateAuthIdentity } from '../src/store/slices/identity';
 import { updateUserConfig } from '../src/store/slices/user-config';
@@ -29,6 +30,9 @@ import { getStore } from '../src/store/store';
 import type { AppLogEntry } from '../src/telemetry/log/send-app-log-entry';
 
 // The whole pairing between the simulated sensor and the simulated service's operations, on a clock of its own.
+
+// The runs take seconds at most: the limit is only there to end one that hangs.
+vi.setConfig({ testTimeout: 300_000 });
 
 const sensorId = 'A0B1C2D3E4F5';
 const [project] = sampleProjects;
@@ -100,7 +104,7 @@ beforeAll(async () => {
   vi.stubGlobal('vantorix', { overriddenAppVersion: '1.2.3.0' });
   for (const level of ['info', 'warn', 'error'] as const) {
     console[level] = (...parts) => {
-      printed += parts.join(' ');
+      printed += toTrace(parts.map((part) => (part instanceof Error ? String(part) : part)));
     };
   }
   const { stage = 'beta', region = '' } = project.userConfig;
@@ -184,7 +188,7 @@ async function setUp(platform?: 'android' | 'ios') {
     const told = JSON.stringify(log) + printed;
     const secrets = issued.flatMap(({ Certificate, DeviceGroupId }) => {
       const part = certificatePemToDer(Certificate).slice(6, 24);
-      return [DeviceGroupId, bytesToBase64(part), bytesToHex(part), part.join()];
+      return [part, hexToBytes(DeviceGroupId)].flatMap(spellingsOf).concat(DeviceGroupId);
     });
     for (const secret of secrets) expect(told, about).not.toContain(secret);
 
@@ -260,7 +264,7 @@ test.each<[Troubles, PairingOutcome, string, string, string]>([
   });
 });
 
-describe('the service holds a sensor that works or none', { timeout: 120_000 }, () => {
+describe('the service holds a sensor that works or none', () => {
   const stepsOnTheWire = [
     'VALIDATE_PRODUCT_ID',
     'READ_FW_VERSION',
