@@ -38,7 +38,9 @@ export function startFixtureHall(platformId: 'android' | 'ios' = 'android') {
 
 function createService() {
   const records = new Map<string, Gateway & { Certificate?: string }>();
-  const calls: { operation: string; body: string }[] = [];
+  const calls: { operation: string; body: string; fault?: ServiceFault }[] = [];
+  /** A telling piece of each secret that was handed out. */
+  const issued: string[] = [];
   const refusal = (kind: string) =>
     Response.json({}, { status: 400, headers: { 'x-orvanta-errortype': kind } });
 
@@ -46,7 +48,10 @@ function createService() {
     const record = records.get(PhysicalId);
     if (operation === 'CreateGateway') {
       if (record) return refusal('ResourceInUseException');
-      const Certificate = `-----BEGIN CERTIFICATE-----\n${crypto.randomUUID().repeat(12)}\n-----END CERTIFICATE-----`;
+      const serial = crypto.randomUUID();
+      const DeviceGroupId = 'ab'.repeat(16);
+      issued.push(serial, DeviceGroupId);
+      const Certificate = `-----BEGIN CERTIFICATE-----\n${serial.repeat(12)}\n-----END CERTIFICATE-----`;
       records.set(PhysicalId, {
         PhysicalId,
         SitePath,
@@ -58,7 +63,7 @@ function createService() {
         Certificate,
         Endpoint: 'host',
         ThingName: PhysicalId,
-        DeviceGroupId: 'ab'.repeat(16),
+        DeviceGroupId,
       });
     }
     if (operation === 'GetGateway' || operation === 'DeleteGateway') {
@@ -74,6 +79,7 @@ function createService() {
   const service = {
     records,
     calls,
+    issued,
     faultOf: (_operation: string): ServiceFault | undefined => undefined,
 
     async signIn(endpoint: string, { ThingName, Certificate }: { ThingName: string; Certificate: string }) {
@@ -86,8 +92,8 @@ function createService() {
     async fetch(request: Request): Promise<Response> {
       const operation = request.url.split('/').at(-1) ?? '';
       const body = await request.text();
-      calls.push({ operation, body });
       const fault = service.faultOf(operation);
+      calls.push({ operation, body, fault });
       await new Promise((resolve) => setTimeout(resolve, fault === 'slow' ? 8000 : 100));
       if (fault === 'refused') return new Response('', { status: 503 });
       const reply = fault === 'unreachable' ? undefined : answer(operation, JSON.parse(body || '{}'));

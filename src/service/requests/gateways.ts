@@ -58,10 +58,12 @@ export function updateGatewayRequest(body: ServiceRequest<'UpdateGateway'>) {
   });
 }
 
-export function deleteGatewayRequest(body: ServiceRequest<'DeleteGateway'>) {
+export function deleteGatewayRequest(body: ServiceRequest<'DeleteGateway'>, { isQuiet = false } = {}) {
   return buildRequest({
     target: serviceTargets.DELETE_GATEWAY,
     body,
+    isBackground: isQuiet,
+    isAlertOnError: !isQuiet,
     action: () => deleteGateway(body.PhysicalId),
   });
 }

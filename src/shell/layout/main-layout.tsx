@@ -23,6 +23,7 @@ import { useOfferedPages } from './pages';
 import { SignedInShell } from './signed-in-shell';
 import { useBrandStyle } from './use-brand-style';
 import { useDemonstrationBanner } from './use-demonstration-banner';
+import { useGatewayCleanUp } from './use-gateway-clean-up';
 import { useNfcReader } from './use-nfc-reader';
 
 /** The frame around every page of a signed-in user, and what runs behind all of them. */
@@ -45,6 +46,7 @@ function Frame() {
   useDemonstrationBanner();
   usePushNotifications();
   useNfcReader();
+  useGatewayCleanUp();
 
   return (
     <DesktopTutorial isOffered={isOffered}>

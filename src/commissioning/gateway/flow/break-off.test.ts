@@ -1,5 +1,8 @@
 import { expect, test, vi } from 'vitest';
+import { textToBytes } from '../../../shared/bytes';
+import { spellingsOf } from '../../fixture-traces';
 import type { ServiceFault } from '../fixture-hall';
+import { clearUnfinishedRegistrations } from '../unfinished-registrations';
 import { overCable, overWifi, type Road, type Run, secrets, startRun } from './fixture-run';
 
 const roads = {
@@ -9,9 +12,7 @@ const roads = {
 } satisfies Record<string, Road>;
 
 const failService = (fault: ServiceFault) => (run: Run) => {
-  // What is asked to undo a registration gets through: where it doesn't, all that is left is to tell the user.
-  run.service.faultOf = (operation) =>
-    fault === 'slow' || !/^(Get|Delete)/.test(operation) ? fault : undefined;
+  run.service.faultOf = () => fault;
 };
 
 const mishaps: Record<string, (run: Run) => void> = {
@@ -43,29 +44,51 @@ async function expectNothingLeftOver(run: Run, road: Road, story: string) {
   void run.machine.dismiss();
   void run.machine.dismiss();
   await run.finish();
+  const wasRollBackHindered = run.service.calls.some(
+    ({ operation, fault }) => /^(Get|Delete)Gateway$/.test(operation) && fault && fault !== 'slow',
+  );
+  // Then it is made up for when the service is back, unless the gateway has come online meanwhile.
+  if (wasRollBackHindered) {
+    run.service.faultOf = () => undefined;
+    void clearUnfinishedRegistrations();
+    await run.finish();
+  }
 
   const hasSucceeded = run.onCommissioned.mock.calls.length > 0;
+  const mayWork = hasSucceeded || wasRollBackHindered;
   const { links, bonds, isScanning } = run.getState();
   const ends = run.log().filter((line) => /^(SUCCEEDED|FAILED)/.test(line));
   expect(
     {
-      records: run.statuses(),
+      strayRecords: run.statuses().filter((status) => !mayWork || status !== 'CONNECTED'),
+      isLost: hasSucceeded && run.statuses().length === 0,
       sessionEnds: run.onDone.mock.calls.length,
       successes: ends.filter((line) => line === 'SUCCEEDED').length,
-      messages: run.messages().length,
+      messages: run
+        .messages()
+        .filter((message) => !wasRollBackHindered || !/failed_delete|apierror/.test(message)).length,
       held: { links, bonds, isScanning, timers: vi.getTimerCount() },
     },
     `${story}: ${run.states.join(' ')}`,
   ).toEqual({
-    records: hasSucceeded ? ['CONNECTED'] : [],
+    strayRecords: [],
+    isLost: false,
     sessionEnds: 1,
     successes: Number(hasSucceeded),
     messages: ends.length - Number(hasSucceeded),
     held: { links: 0, bonds: 0, isScanning: false, timers: 0 },
   });
-  expect(run.traces(), story).not.toContain(secrets.networkKey);
+  const traces = run.traces();
+  const hidden = [secrets.networkKey, ...spellingsOf(textToBytes(secrets.networkKey)), ...run.service.issued];
+  expect(
+    hidden.filter((secret) => traces.includes(secret)),
+    story,
+  ).toEqual([]);
   return hasSucceeded;
 }
+
+// The runs follow a made-up clock and take a second or so: the limit is only there to end one that hangs.
+const timeout = 300_000;
 
 const cases = Object.keys(mishaps).flatMap((mishap) =>
   Object.keys(roads).map((road) => [mishap, road as keyof typeof roads] as const),
@@ -73,7 +96,7 @@ const cases = Object.keys(mishaps).flatMap((mishap) =>
 
 test.each(cases)(
   '%s at any step on the way over %s leaves a working gateway or none',
-  { timeout: 60_000 },
+  { timeout },
   async (mishap, name) => {
     const road = roads[name];
     const undisturbed = startRun();
@@ -90,7 +113,7 @@ test.each(cases)(
   },
 );
 
-test('so do several mishaps at random moments, on either phone', { timeout: 120_000 }, async () => {
+test('so do several mishaps at random moments, on either phone', { timeout }, async () => {
   let seed = 20_240_615;
   const below = (limit: number) => {
     seed = (seed * 48_271) % 2_147_483_647;

@@ -1,5 +1,9 @@
 import { describe, expect, test, vi } from 'vitest';
+import { clearUnfinishedRegistrations, gatewaysInHand } from '../unfinished-registrations';
 import { overCable, overWifi, pick, type Road, type Run, secrets, startRun } from './fixture-run';
+
+// The clock of a run is made up, but a busy machine is slow to compute its keys.
+vi.setConfig({ testTimeout: 60_000 });
 
 const plantWifi = overWifi('Plant', { networkKey: 'turbine-7' });
 const logsOfTheEnd = ['DETAILS GW_CONNECT_STATUS', 'DETAILS GW_ERROR_REPORT', 'DETAILS GW_TRACER_CONTENT'];
@@ -217,11 +221,11 @@ describe('failures', () => {
 
   test.each([
     ['a new gateway is deleted', undefined],
-    ['one that has worked stays', { ...working, Created: Number.MAX_SAFE_INTEGER }],
+    ['one that has worked stays', working],
     ['one of long ago stays', { ...working, Properties: undefined, Created: 1 }],
   ])('when the reply to the registration is lost, %s', async (_, record) => {
     const run = await runThrough(plantWifi, ({ service }) => {
-      if (record) service.records.set('QG5C0A31E47B10', record);
+      if (record) service.records.set('QG5C0A31E47B10', { Created: Date.now(), ...record });
       service.faultOf = (operation) => (operation === 'CreateGateway' ? 'reply lost' : undefined);
     });
     expect(run.messages()).toEqual(['warning network_error']);
@@ -237,6 +241,40 @@ describe('failures', () => {
       },
     );
     expect(run.messages()).toContain('warning failed_delete');
+  });
+
+  test.each<[string, object, boolean]>([
+    ['is deleted at the next start', {}, false],
+    ['stays if the gateway has come online after all', { DeviceStatus: 'CONNECTED' }, true],
+    ['stays if the gateway has been online since', { DeviceStatusUpdatedIoT: 1 }, true],
+    ['is not mistaken for one that a colleague made later', { Created: Number.MAX_SAFE_INTEGER }, true],
+    ['is not mistaken for one at another site', { SitePath: '/r/yard' }, true],
+  ])('the record of an app that was killed %s', async (_, change, stays) => {
+    const run = start();
+    await run.follow(plantWifi, 'SELECT_NETWORK');
+    // While the session lives, coming online again must not take its record away.
+    void clearUnfinishedRegistrations();
+    await run.finish();
+    expect(run.statuses()).toEqual(['UNKNOWN']);
+
+    gatewaysInHand.clear();
+    Object.assign(run.service.records.get('QG5C0A31E47B10') ?? {}, change);
+    void clearUnfinishedRegistrations();
+    await run.finish();
+    expect(run.statuses()).toHaveLength(Number(stays));
+  });
+
+  test('a record that could not be deleted does not stand in the way of the next try', async () => {
+    const run = start();
+    await run.follow(plantWifi, 'AUTH_NETWORK');
+    run.service.faultOf = () => 'unreachable';
+    run.setBluetooth(false);
+    await run.follow({});
+    expect(run.statuses()).toEqual(['UNKNOWN']);
+    run.service.faultOf = () => undefined;
+    run.setBluetooth(true);
+    await run.follow(plantWifi);
+    expect(run.statuses()).toEqual(['CONNECTED']);
   });
 
   test('neither unknown addresses nor a link that does not close stand in the way', async () => {

@@ -20,7 +20,7 @@ import {
 import { findingSteps } from './find-gateways';
 import { identifyingSteps } from './identify-gateway';
 import { enableConnectivityMode, networkSteps } from './join-network';
-import { registerGateway, rollBackRegistration } from './registration';
+import { keepRegistration, registerGateway, rollBackRegistration } from './registration';
 import { CommissioningError, type ErrorReason, type Step } from './step';
 
 /** The states without a step wait for the adapter or for the user. */
@@ -100,6 +100,7 @@ export function createCommissioningMachine(setting: CommissioningSetting, listen
   }
 
   function succeed() {
+    keepRegistration(session);
     logCommissioningStage(session, 'SUCCEEDED');
     listeners.onCommissioned(session);
     void dismiss();

@@ -86,7 +86,7 @@ export interface GatewayCommissioningSession extends CommissioningSetting {
   networkInterfaces: NetworkInterface[];
   isMacAddressUnresolved?: boolean;
 
-  /** Settles with whether the service holds a record that this session made. */
+  /** Settles with whether the service has confirmed a record that this session made. */
   registration?: Promise<boolean>;
   commissioningData?: { Certificate: string; Endpoint: string; ThingName: string; DeviceGroupId?: string };
 

@@ -1,5 +1,4 @@
 import { setImmediate } from 'node:timers/promises';
-import { inspect } from 'node:util';
 import { beforeEach, vi } from 'vitest';
 import { brandConfig } from '../../../brand/brand-config';
 import { buildSettings } from '../../../model/build-settings';
@@ -10,8 +9,10 @@ import { updateUserConfig } from '../../../store/slices/user-config';
 import { getStore } from '../../../store/store';
 import type { AppLogEntry } from '../../../telemetry/log/send-app-log-entry';
 import { BleClient, bleClient } from '../../bluetooth/ble-client';
+import { toTrace } from '../../fixture-traces';
 import { startFixtureHall } from '../fixture-hall';
 import { automaticEthernetConfig } from '../protocol/gateway-protocol';
+import { gatewaysInHand } from '../unfinished-registrations';
 import { type CommissioningMachine, createCommissioningMachine } from './commissioning-machine';
 import type { GatewayCommissioningState as State } from './commissioning-session';
 
@@ -20,7 +21,11 @@ vi.mock('../../../telemetry/log/send-app-log-entry', () => ({
   sendDebugEntry: async (occasion: string, fields: object) => entries.push({ occasion, ...fields }),
 }));
 
-vi.stubGlobal('localStorage', { getItem: () => null, setItem: () => {} });
+const stored = new Map<string, string>();
+vi.stubGlobal('localStorage', {
+  getItem: (key: string) => stored.get(key) ?? null,
+  setItem: (key: string, value: string) => stored.set(key, value),
+});
 const store = await getStore();
 vi.stubGlobal('window', globalThis);
 const here = { apiEndpoint: 'http://localhost', auth: { proxyEndpoint: 'http://localhost' } };
@@ -91,6 +96,8 @@ export function startRun(platformId?: 'android' | 'ios', showsGatewayLogs = fals
   vi.clearAllTimers();
   entries.length = 0;
   printed.length = 0;
+  stored.clear();
+  gatewaysInHand.clear();
   Object.assign(bleClient, new BleClient(), { initializationCallback: undefined });
   store.dispatch(updateUserConfig(userConfig));
   store.dispatch(updateAuthIdentity({ sessionToken: 'token' }));
@@ -161,12 +168,7 @@ export function startRun(platformId?: 'android' | 'ios', showsGatewayLogs = fals
     messages: () => [...messages.values()],
     statuses: () => [...hall.service.records.values()].map(({ DeviceStatus }) => DeviceStatus),
     /** Everything that was written anywhere but into the gateway. */
-    traces: () =>
-      inspect([printed, entries, hall.service.calls, store.getState()], {
-        depth: 8,
-        maxArrayLength: null,
-        maxStringLength: null,
-      }),
+    traces: () => toTrace([printed, entries, hall.service.calls, store.getState(), stored]),
 
     /** Puts a test's own answer in place of the gateway's, for the characteristic with this last byte. */
     answerReads(lastByte: string, answer: string | undefined) {

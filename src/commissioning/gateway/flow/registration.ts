@@ -1,24 +1,26 @@
 import { ApiErrorType } from '../../../model/api-error';
 import { toSitePath } from '../../../model/identifiers';
-import {
-  createGatewayRequest,
-  deleteGatewayRequest,
-  getGatewayRequest,
-} from '../../../service/requests/gateways';
+import { createGatewayRequest, deleteGatewayRequest } from '../../../service/requests/gateways';
 import { getErrorType } from '../../../service/service-errors';
 import { bytesToBase64, csrToPem } from '../../../shared/bytes';
 import { showWarning } from '../../../store/flash-messages';
+import { getStore } from '../../../store/store';
+import {
+  clearUnfinishedRegistrations,
+  forgetRegistration,
+  gatewaysInHand,
+  noteRegistration,
+} from '../unfinished-registrations';
 import { defaultGatewayName, type GatewayCommissioningSession } from './commissioning-session';
 import { CommissioningError, demand, type Step } from './step';
-
-/** How far the phone's clock may be ahead of the service's. */
-const CLOCK_TOLERANCE_MS = 60_000;
 
 /** Outlives the dialog: the undoing of one try must not hit the record of the next. */
 let rollBacks: Promise<unknown> = Promise.resolve();
 
 export const registerGateway: Step = async ({ session, signal }) => {
   await rollBacks;
+  await clearUnfinishedRegistrations();
+  const { projectId } = (await getStore()).getState().userConfig;
   signal.throwIfAborted();
   const SitePath = toSitePath(session.locationId);
   const PhysicalId = demand(session.physicalID, 'FSM_ERROR');
@@ -29,14 +31,22 @@ export const registerGateway: Step = async ({ session, signal }) => {
     CSR: csrToPem(demand(session.csrData, 'FSM_ERROR')),
     Signature: bytesToBase64(demand(session.csrSignature, 'FSM_ERROR')),
     Description: defaultGatewayName(session),
-  }).doRequest();
+  });
+  const note = { projectId, PhysicalId, SitePath, askedAt };
+  noteRegistration(note);
+  gatewaysInHand.add(PhysicalId);
+  const reply = request.doRequest().finally(() => noteRegistration({ ...note, settledAt: Date.now() }));
   // The request is never cancelled: the service may carry it out all the same, and then it has to be undone.
-  session.registration = request.then(
+  session.registration = reply.then(
     () => true,
-    (error) => !getErrorType(error) && wasRegisteredUnseen(PhysicalId, SitePath, askedAt),
+    (error) => {
+      // Only a refusal is certain: with poor reception a request arrives and its reply doesn't.
+      if (getErrorType(error)) forgetRegistration(PhysicalId, askedAt);
+      return false;
+    },
   );
   try {
-    session.commissioningData = (await request).data;
+    session.commissioningData = (await reply).data;
   } catch (error) {
     const isInUse = getErrorType(error) === ApiErrorType.RESOURCE_IN_USE;
     throw new CommissioningError(isInUse ? 'CREATE_GW_RESOURCE_IN_USE' : 'CREATE_GW_UNKNOWN_ERROR');
@@ -51,25 +61,24 @@ export function rollBackRegistration(session: GatewayCommissioningSession): Prom
   return rollBack;
 }
 
+export function keepRegistration({ physicalID = '' }: GatewayCommissioningSession) {
+  forgetRegistration(physicalID);
+  gatewaysInHand.delete(physicalID);
+}
+
 async function deleteRegistration(session: GatewayCommissioningSession): Promise<void> {
   const { registration, physicalID } = session;
-  if (!physicalID || !(await registration)) return;
+  if (!registration || !physicalID) return;
+  const isRegistered = await registration;
+  if (!isRegistered) {
+    gatewaysInHand.delete(physicalID);
+    return clearUnfinishedRegistrations();
+  }
   try {
     await deleteGatewayRequest({ PhysicalId: physicalID }).doRequest();
+    forgetRegistration(physicalID);
   } catch {
     void showWarning('gateway.commissioning.error.failed_delete', { Name: defaultGatewayName(session) });
   }
-}
-
-/**
- * With poor reception a request arrives and its reply doesn't. The record counts as this session's only when
- * everything speaks for it: that of a gateway that has worked before must never be deleted.
- */
-async function wasRegisteredUnseen(PhysicalId: string, SitePath: string, askedAt: number): Promise<boolean> {
-  const reply = await getGatewayRequest({ PhysicalId })
-    .doRequest()
-    .catch(() => undefined);
-  const record = reply?.data.Gateway;
-  if (record?.SitePath !== SitePath || record.DeviceStatus === 'CONNECTED') return false;
-  return !record.Properties?.appVersion && (record.Created ?? 0) >= askedAt - CLOCK_TOLERANCE_MS;
+  gatewaysInHand.delete(physicalID);
 }
