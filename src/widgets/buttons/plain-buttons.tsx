@@ -29,7 +29,7 @@ export function LinkButton({ linkColor, wordWrap = false, className, style, ...p
   return (
     <UnstyledInlineButton
       {...props}
-      className={clsx(styles.link, !wordWrap && styles.unbroken, className)}
+      className={clsx(styles.link, wordWrap ? styles.wrapping : styles.unbroken, className)}
       style={{ color: linkColor, ...style }}
     />
   );
