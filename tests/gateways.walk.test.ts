@@ -30,6 +30,10 @@ test('a new gateway is looked up by its code, put on Wi-Fi, named, and deleted',
 
   await button('Add gateway').click();
   await button('QG1B011').click();
+  // The gateway is registered by now. What a killed app leaves must not stand in the way of the next try.
+  await byCy('enable-WIFI').waitFor();
+  await page.reload();
+  await button('QG1B011').click();
   await byCy('enable-WIFI').click();
   await button('Offices').click();
   await page.getByLabel('Wi-Fi Username').fill('gateway');
