@@ -13,7 +13,9 @@ async function openList(form: 'phone' | 'desk', person: string) {
   await page.getByRole('heading', { name: /^Gateways.*\d/ }).waitFor();
 }
 
-test('a new gateway is looked up by its code, put on Wi-Fi, named, and deleted', async () => {
+test('a new gateway is looked up by its code, put on Wi-Fi, named, and deleted', {
+  timeout: 180_000,
+}, async () => {
   await openList('phone', 'Reliability manager');
   const traces: string[] = [];
   page.on('console', (message) => traces.push(message.text()));

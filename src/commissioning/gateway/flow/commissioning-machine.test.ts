@@ -264,6 +264,20 @@ describe('failures', () => {
     expect(run.statuses()).toHaveLength(Number(stays));
   });
 
+  test('the record of an app that was killed before the reply came is deleted too', async () => {
+    const run = start();
+    vi.stubGlobal('fetch', (request: Request) => {
+      const reply = run.service.fetch(request);
+      return request.url.endsWith('CreateGateway') ? new Promise(() => {}) : reply;
+    });
+    await run.follow(plantWifi, () => run.statuses().length > 0);
+    vi.clearAllTimers();
+    gatewaysInHand.clear();
+    void clearUnfinishedRegistrations();
+    await run.finish();
+    expect(run.service.calls.at(-1)?.operation).toBe('DeleteGateway');
+  });
+
   test('a record that could not be deleted does not stand in the way of the next try', async () => {
     const run = start();
     await run.follow(plantWifi, 'AUTH_NETWORK');
