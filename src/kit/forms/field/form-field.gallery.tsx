@@ -25,7 +25,7 @@ function show(props: FormFieldProps, inlineSize = 280) {
 
 const entry: GalleryEntry = {
   family: 'Forms',
-  title: 'FormField',
+  title: 'Form field',
   states: {
     'Label only': show({}),
     'With all texts': show({

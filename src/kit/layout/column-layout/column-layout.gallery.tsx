@@ -27,7 +27,7 @@ function show(props: ColumnLayoutProps) {
 
 const entry: GalleryEntry = {
   family: 'Layout',
-  title: 'ColumnLayout',
+  title: 'Column layout',
   states: {
     'Three columns': show({ columns: 3 }),
     'Text grid': show({ columns: 4, variant: 'text-grid' }),

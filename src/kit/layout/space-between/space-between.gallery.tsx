@@ -16,7 +16,7 @@ function Row({ size, ...props }: SpaceBetweenProps) {
 
 const entry: GalleryEntry = {
   family: 'Layout',
-  title: 'SpaceBetween',
+  title: 'Space between',
   states: {
     Rows: () => (
       <SpaceBetween size="xs">

@@ -16,7 +16,7 @@ const label = 'Sensor firmware';
 
 const entry: GalleryEntry = {
   family: 'Status',
-  title: 'ProgressBar',
+  title: 'Progress bar',
   states: {
     'In progress': show(
       { label, value: 0 },

@@ -15,7 +15,7 @@ const longText = 'The sensor could not be reached. Stand closer to the machine a
 
 const entry: GalleryEntry = {
   family: 'Status',
-  title: 'StatusIndicator',
+  title: 'Status indicator',
   states: {
     Types: () =>
       types.map((type) => (

@@ -28,7 +28,7 @@ function showGroup(props: Partial<RadioGroupProps>) {
 
 const entry: GalleryEntry = {
   family: 'Forms',
-  title: 'RadioGroup',
+  title: 'Radio group',
   states: {
     'In use': showGroup({}),
     'With descriptions': showGroup({ items: described }),

@@ -15,7 +15,7 @@ const showPrompt = showWithText(
 
 const entry: GalleryEntry = {
   family: 'Forms',
-  title: 'PromptInput',
+  title: 'Prompt input',
   states: {
     'In use': showPrompt(),
     Empty: showPrompt({ value: '', placeholder: 'Ask about your machines', disableActionButton: true }),
