@@ -1,5 +1,5 @@
 import { addMonths, startOfMonth } from 'date-fns';
-import { type SetStateAction, useState } from 'react';
+import { type SetStateAction, useRef, useState } from 'react';
 import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
 import { InternalFormField } from '../../field/form-field';
 import { InternalDateInput } from '../inputs/date-input';
@@ -29,14 +29,24 @@ export function AbsoluteRangePicker({ range, settings, onChange }: AbsoluteRange
   const getLastMonth = (day: Date) => addMonths(startOfMonth(day), settings.isSingleGrid ? 0 : 1);
   const [lastMonth, setLastMonth] = useState(start ? getLastMonth(start) : startOfMonth(end ?? new Date()));
   const [announcement, setAnnouncement] = useState('');
+  const isCalendarPressed = useRef(false);
 
   function changeAndShowStart(action: SetStateAction<PendingAbsoluteRange>) {
     const next = typeof action === 'function' ? action(range) : action;
     onChange(action);
+    // The press has completed a half-typed start. Turning the page would put another day under the pointer.
+    if (isCalendarPressed.current) return;
     const day = parseIsoDate(next.start.date);
     if (next.start.date.length >= YEAR_AND_MONTH_LENGTH && !Number.isNaN(day.getTime())) {
       setLastMonth(getLastMonth(day));
     }
+  }
+
+  function notePress() {
+    isCalendarPressed.current = true;
+    setTimeout(() => {
+      isCalendarPressed.current = false;
+    });
   }
 
   function choose(day: Date) {
@@ -80,6 +90,7 @@ export function AbsoluteRangePicker({ range, settings, onChange }: AbsoluteRange
         settings={settings}
         onShow={setLastMonth}
         onChoose={choose}
+        onPress={notePress}
       />
       <InternalFormField constraintText={texts.dateTimeConstraintText} stretch>
         <div className={styles.ends}>

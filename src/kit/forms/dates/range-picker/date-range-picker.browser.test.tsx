@@ -106,6 +106,38 @@ test('the calendar follows a typed start, and Apply completes what is half typed
   ]);
 });
 
+test('Apply stays under the pointer when completing the date takes the message away', async () => {
+  const onChange = await open({ value: march });
+  await input('End date').clear();
+  await button('Apply').click();
+  await userEvent.type(input('End date'), '2024041');
+  await button('Apply').click();
+  expect(onChange.mock.lastCall?.[0].endDate).toBe('2024-04-01T14:00:00+00:00');
+});
+
+test('the day that is pressed is chosen, though the press completes a half-typed start', async () => {
+  await open({ value: march });
+  await input('Start date').fill('2023');
+  await day('March 7,').click();
+  await expect.element(input('Start date')).toHaveValue('2024/03/07');
+});
+
+test.each([
+  [700, true],
+  [400, false],
+])('halfway down a page of %i px a refusal is in sight (the inputs too: %s)', async (height, fits) => {
+  await page.viewport(1280, height);
+  await render(
+    <div style={{ paddingBlock: '50vh 100vh' }}>
+      <DateRangePicker {...sampleRangeProps} relativeOptions={[]} />
+    </div>,
+  );
+  await trigger.click();
+  if (fits) await expect.element(input('End time')).toBeInViewport();
+  await button('Apply').click();
+  await expect.element(page.getByRole('img', { name: 'Error' })).toBeInViewport();
+});
+
 test('Escape leaves nothing behind, and Clear does not ask the validation', async () => {
   const onChange = await open({ value: march });
   await day('March 7,').click();

@@ -6,7 +6,7 @@ import { sampleRangeProps } from './range-samples';
 const showPicker = (props: DateRangePickerProps) => () => {
   const [value, setValue] = useState(props.value);
   return (
-    <div style={{ inlineSize: 420, maxInlineSize: '80vw' }}>
+    <div style={{ inlineSize: props.absoluteFormat ? 560 : 420, maxInlineSize: '80vw' }}>
       <DateRangePicker
         {...sampleRangeProps}
         {...props}

@@ -5,6 +5,7 @@ import { joinClassNames, joinStrings } from '../../../core/dom/attribute-values'
 import { Dropdown } from '../../../core/dropdown/dropdown';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { KeyCodes } from '../../../core/events/keys';
+import { scrollIntoViewNearest } from '../../../core/focus/focusable-elements';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
 import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
@@ -74,6 +75,11 @@ export function DateRangePicker({
   const isOpen = wasOpened && !isInactive;
   const { value, offsets } = acceptRangeValue(props.value, settings);
 
+  function open() {
+    // Halfway down a page there is room for the dialog on neither side, until the page is scrolled.
+    scrollIntoViewNearest(trigger.current);
+    setOpened(true);
+  }
   function closeToTrigger() {
     setOpened(false);
     trigger.current?.focus();
@@ -121,6 +127,7 @@ export function DateRangePicker({
           <ButtonTrigger
             ref={trigger}
             id={triggerId}
+            className={styles.trigger}
             invalid={field.invalid}
             warning={field.warning}
             disabled={disabled}
@@ -132,7 +139,7 @@ export function DateRangePicker({
             // Its own label counts only where it names itself among the ids.
             ariaLabelledby={joinStrings(field.ariaLabelledby ?? (texts.ariaLabel && triggerId), textId)}
             ariaDescribedby={field.ariaDescribedby}
-            onClick={() => setOpened(true)}
+            onClick={open}
           >
             <span className={styles['trigger-content']}>
               <InternalIcon name="calendar" variant={isInactive ? 'disabled' : 'normal'} />

@@ -24,10 +24,20 @@ interface RangeCalendarProps {
   settings: RangeSettings;
   onShow(lastMonth: Date): void;
   onChoose(day: Date): void;
+  /** Comes before the focus moves to the calendar. */
+  onPress(): void;
 }
 
 /** Two months side by side, or one on a phone, with the range as a band across them. */
-export function RangeCalendar({ start, end, lastMonth, settings, onShow, onChoose }: RangeCalendarProps) {
+export function RangeCalendar({
+  start,
+  end,
+  lastMonth,
+  settings,
+  onShow,
+  onChoose,
+  onPress,
+}: RangeCalendarProps) {
   const { locale, texts } = settings;
   const rules = resolveDateRules(settings);
   const headingId = usePrefixedId('date-range-picker-calendar-heading');
@@ -101,7 +111,7 @@ export function RangeCalendar({ start, end, lastMonth, settings, onShow, onChoos
   }
 
   return (
-    <div>
+    <div onMouseDownCapture={onPress}>
       <CalendarHeader
         titles={pages}
         previousLabel={texts.previousMonthAriaLabel}

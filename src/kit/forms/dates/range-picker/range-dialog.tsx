@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { type MouseEvent, useState } from 'react';
+import { flushSync } from 'react-dom';
 import { joinClassNames } from '../../../core/dom/attribute-values';
 import { FocusTrap } from '../../../core/focus/focus-trap';
 import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
@@ -93,18 +94,18 @@ export function RangeDialog({
           ) : (
             <AbsoluteRangePicker range={pendingAbsolute} settings={settings} onChange={setPendingAbsolute} />
           )}
-          {validation?.valid === false && (
-            <div>
-              <InternalAlert type="error" statusIconAriaLabel={texts.errorIconAriaLabel}>
-                {validation.errorMessage}
-              </InternalAlert>
-              <LiveAnnouncer>{validation.errorMessage}</LiveAnnouncer>
-            </div>
-          )}
         </div>
-        <div className={styles.footer}>
+        {validation?.valid === false && (
+          <div className={styles.refusal}>
+            <InternalAlert type="error" statusIconAriaLabel={texts.errorIconAriaLabel}>
+              {validation.errorMessage}
+            </InternalAlert>
+            <LiveAnnouncer>{validation.errorMessage}</LiveAnnouncer>
+          </div>
+        )}
+        <div className={styles.footer} {...focusOnClick}>
           {settings.showClearButton && (
-            <InternalButton variant="link" formAction="none" className={styles.clear} onClick={clear}>
+            <InternalButton variant="link" formAction="none" onClick={clear}>
               {texts.clearButtonLabel}
             </InternalButton>
           )}
@@ -121,6 +122,15 @@ export function RangeDialog({
     </FocusTrap>
   );
 }
+
+/**
+ * An input completes its text when it loses the focus, which may take the message away and move the buttons from
+ * under the pointer. So they take the focus when they are released, just before they act.
+ */
+const focusOnClick = {
+  onMouseDown: (event: MouseEvent) => event.preventDefault(),
+  onClickCapture: ({ target }: MouseEvent) => flushSync(() => (target as Element).closest('button')?.focus()),
+};
 
 function getDefaultRangeMode({ rangeSelectorMode, relativeOptions }: RangeSettings) {
   if (rangeSelectorMode === 'default') return relativeOptions?.length ? 'relative' : 'absolute';
