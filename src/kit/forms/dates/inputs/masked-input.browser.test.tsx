@@ -50,6 +50,19 @@ test('a keyboard that names no keys types through the mask and erases past a sep
 });
 
 test.each([
+  ['insertText', 3, '2023-02-15', 5],
+  ['insertText', 8, '2024-02-29', 10],
+  ['delete', 9, '2024-02-05', 8],
+  ['delete', 5, '2020-02-15', 3],
+])('such a keyboard corrects the middle too: %s at %i gives %s', async (command, at, value, caret) => {
+  await render(<Field value="2024-02-15" />);
+  await userEvent.keyboard(`{Tab}{Home}{ArrowRight>${at}/}`);
+  document.execCommand(command, false, '3');
+  await expectReported(value);
+  expect((input.element() as HTMLInputElement).selectionStart).toBe(caret);
+});
+
+test.each([
   [false, '2023-03-04'],
   [true, '2024-1'],
 ])('with readOnly %s, erasing, pasting and leaving give %s', async (readOnly, value) => {

@@ -42,6 +42,8 @@ export function useMask({ value = '', format, inputRef, autofix, readOnly, ...op
     if (text !== value && format.isValid(text)) options.onChange(text);
   }
 
+  // Delete is left to the browser, and must not be taken for a Backspace without a name.
+  const isDeleting = useRef(false);
   const getSelection = () =>
     [inputRef.current?.selectionStart ?? 0, inputRef.current?.selectionEnd ?? 0] as const;
   const complete = (): MaskEdit => ({
@@ -54,6 +56,7 @@ export function useMask({ value = '', format, inputRef, autofix, readOnly, ...op
 
     onKeyDown(event: ComponentEvent<KeyEventDetail>) {
       const { key, keyCode, ctrlKey, metaKey } = event.detail;
+      isDeleting.current = keyCode === DELETE_KEY_CODE;
       if (keyCode === KeyCodes.enter) commit(complete());
       else if (keyCode === KeyCodes.backspace) {
         event.preventDefault();
@@ -67,11 +70,12 @@ export function useMask({ value = '', format, inputRef, autofix, readOnly, ...op
 
     /** Also how a phone's keyboard that doesn't name its keys types and erases. */
     onChange({ detail: { value: text } }: ComponentEvent<{ value: string }>) {
-      const end = shown.length;
-      if (text + format.separator === shown) commit(format.erase(shown, end, end));
-      else if (text.startsWith(shown))
-        commit({ value: format.formatPastedText(text.slice(end), shown, end, end) });
-      else commit({ value: text });
+      const { start, end, inserted } = findReplacement(shown, text, getSelection()[1]);
+      if (inserted.length > 1) commit({ value: format.formatPastedText(inserted, shown, start, end) });
+      else if (format.accepts(inserted)) commit(format.type(shown, inserted, start, end));
+      else if (inserted) return;
+      else if (isDeleting.current) commit({ value: text });
+      else commit(format.erase(shown, end - start === 1 ? end : start, end));
     },
 
     onBlur(event: ComponentEvent) {
@@ -87,6 +91,16 @@ export function useMask({ value = '', format, inputRef, autofix, readOnly, ...op
       });
     },
   };
+}
+
+/** What the browser has replaced in a text, and by what. It leaves the caret behind what is new. */
+function findReplacement(before: string, after: string, caret: number) {
+  const rest = after.slice(caret);
+  if (!before.endsWith(rest)) return { start: 0, end: before.length, inserted: after };
+  const end = before.length - rest.length;
+  let start = 0;
+  while (start < Math.min(end, caret) && before[start] === after[start]) start++;
+  return { start, end, inserted: after.slice(start, caret) };
 }
 
 const DELETE_KEY_CODE = 46;
