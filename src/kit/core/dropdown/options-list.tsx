@@ -90,7 +90,7 @@ export function OptionsList({
       onKeyDown={(event) => emitKeyEvent(onKeyDown, event)}
       onFocus={() => emitEvent(onFocus, null)}
       onBlur={({ relatedTarget }) => emitEvent(onBlur, { relatedTarget })}
-      onMouseUp={(event) => onMouseUp?.(getMouseTargetIndex(event))}
+      onMouseUp={(event) => event.button === 0 && onMouseUp?.(getMouseTargetIndex(event))}
       onMouseMove={(event) => onMouseMove?.(getMouseTargetIndex(event))}
     >
       {open && children}

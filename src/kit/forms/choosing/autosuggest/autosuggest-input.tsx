@@ -1,4 +1,5 @@
 import {
+  type KeyboardEvent,
   type MouseEvent,
   type ReactNode,
   type Ref,
@@ -139,9 +140,22 @@ export function AutosuggestInput({
     emitCancelableEvent(props.onKeyDown, event.detail, event);
   }
 
+  /** That of the input itself doesn't come this far while the dropdown is open. */
+  function onEscapeInDropdown(event: KeyboardEvent) {
+    if (!isOpen || event.keyCode !== KeyCodes.escape) return;
+    event.stopPropagation();
+    input.current?.focus();
+    close();
+  }
+
   const isShown = isOpen && Boolean(dropdownContent || dropdownFooter);
   return (
-    <div {...pickRootProps(props)} ref={useMergeRefs<HTMLDivElement>(root, props.__internalRootRef)}>
+    // biome-ignore lint/a11y/noStaticElementInteractions: it hears the keys of what it holds.
+    <div
+      {...pickRootProps(props)}
+      onKeyDown={onEscapeInDropdown}
+      ref={useMergeRefs<HTMLDivElement>(root, props.__internalRootRef)}
+    >
       <Dropdown
         open={isShown}
         contentKey={props.dropdownContentKey}

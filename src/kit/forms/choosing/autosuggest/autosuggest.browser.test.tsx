@@ -111,3 +111,12 @@ test('pages are asked for with the focus, after typing, near the end and after a
     { filteringText: 'm', firstPage: false, samePage: true },
   ]);
 });
+
+test('Escape on the link to retry leads back to the input and closes the list', async () => {
+  await render(<Autosuggest value="" statusType="error" recoveryText="Retry" onLoadItems={() => {}} />);
+  await userEvent.keyboard('{Tab}{Tab}');
+  await expect.element(page.getByText('Retry').first()).toHaveFocus();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(page.getByRole('combobox')).toHaveFocus();
+  await expect.element(page.getByRole('combobox')).toHaveAttribute('aria-expanded', 'false');
+});

@@ -1,9 +1,10 @@
-import { type ReactNode, type Ref, useMemo, useState } from 'react';
+import { type KeyboardEvent, type ReactNode, type Ref, useMemo, useState } from 'react';
 import { type FormFieldControl, useFormFieldContext } from '../../../core/contexts/form-field';
 import { useKitI18n } from '../../../core/contexts/kit-text';
 import { joinClassNames, joinStrings } from '../../../core/dom/attribute-values';
 import { Dropdown } from '../../../core/dropdown/dropdown';
 import type { ComponentEventHandler } from '../../../core/events/component-event';
+import { KeyCodes } from '../../../core/events/keys';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import type { Focusable } from '../../../core/hooks/use-refs';
 import { type InternalRootProps, pickRootProps, type RootProps } from '../../../core/registration/root-props';
@@ -120,6 +121,13 @@ export function SelectBody({
     highlightOption: isOpen ? select.highlightOption : select.selectOption,
   });
 
+  function onKeyDown(event: KeyboardEvent) {
+    if (!isOpen || event.keyCode !== KeyCodes.escape) return typeAhead(event);
+    // It comes from the link to retry or the filter's button, and is not meant for a dialog around the select.
+    event.stopPropagation();
+    select.returnToTrigger();
+  }
+
   const isFiltered = hasFilter && filteringValue !== '' && matchesCount > 0;
   const status = useDropdownStatus({
     ...props,
@@ -154,12 +162,12 @@ export function SelectBody({
   };
 
   return (
-    // biome-ignore lint/a11y/noStaticElementInteractions: it hears the letters typed on the trigger and the list.
+    // biome-ignore lint/a11y/noStaticElementInteractions: it hears the keys of the trigger and the dropdown.
     <div
       {...pickRootProps(props)}
       ref={props.__internalRootRef}
       className={joinClassNames(props.className, styles.root, props.inFilteringToken && styles.stretched)}
-      onKeyDown={typeAhead}
+      onKeyDown={onKeyDown}
     >
       <Dropdown
         {...select.dropdownProps}

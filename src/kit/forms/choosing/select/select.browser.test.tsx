@@ -186,6 +186,25 @@ test.each([
   expect(rows()).toHaveLength(rowCount);
 });
 
+test('a click without a press opens the list, and the right button chooses nothing', async () => {
+  await render(<Owner />);
+  (trigger.element() as HTMLElement).click();
+  await page.getByRole('option', { name: 'Exhaust fan' }).click({ button: 'right' });
+  expect(onChange).not.toHaveBeenCalled();
+});
+
+test('Escape on the link to retry closes the list and nothing around it', async () => {
+  const onKeyDown = vi.fn();
+  await render(
+    <form onKeyDown={({ key }) => onKeyDown(key)}>
+      <Owner statusType="error" recoveryText="Retry" onLoadItems={onLoadItems} />
+    </form>,
+  );
+  await userEvent.keyboard('{Tab}{Enter}{Tab}{Escape}');
+  await expect.element(trigger).toHaveFocus();
+  expect(onKeyDown).not.toHaveBeenCalledWith('Escape');
+});
+
 test('of 10,000 options only those in sight are ever on the page, each below the other', async () => {
   const options = makeMotors(10_000).map((option, index) => ({
     ...option,

@@ -56,6 +56,7 @@ export function useSelect({
   const trigger = useRef<HTMLButtonElement>(null);
   const filter = useRef<HTMLInputElement>(null);
   const list = useRef<HTMLUListElement>(null);
+  const wasTriggerPressed = useRef(false);
   const listId = usePrefixedId('option-list');
   const dialogId = usePrefixedId('dialog');
   const hasFilter = filteringType !== 'none';
@@ -126,6 +127,7 @@ export function useSelect({
     highlightOption: moves.highlightOptionWithKeyboard,
     selectOption,
     focusDropdown,
+    returnToTrigger,
     announceSelected: getSelection(highlightedOption) === 'all',
     triggerProps: {
       ref: trigger,
@@ -139,6 +141,12 @@ export function useSelect({
         event.preventDefault();
         if (isOpen) returnToTrigger();
         else if (event.button === 0) open(false);
+        wasTriggerPressed.current = event.button === 0;
+      },
+      // Voice control and the field's label click without pressing.
+      onClick() {
+        if (!wasTriggerPressed.current && !isOpen) open(true);
+        wasTriggerPressed.current = false;
       },
     },
     dropdownProps: {
