@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 export interface GalleryEntry {
   /** The group it stands in, such as "Buttons". */
   family: string;
-  /** The component's name. */
+  /** The component's name in plain words, such as "Progress bar". */
   title: string;
   /** Its states by name; each is rendered as a component, so it may use hooks. */
   states: Readonly<Record<string, () => ReactNode>>;

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import { ButtonDropdown } from '../buttons/button-dropdown/button-dropdown';
 import type { TabDefinition } from './tab-definition';
 import { Tabs, type TabsProps } from './tabs';
 
@@ -45,6 +46,24 @@ const entry: GalleryEntry = {
     }),
     Scrolling: showTabs({}, 260),
     Dismissible: DismissibleTabs,
+    'With menus': showTabs({
+      tabs: tabs.map((tab) => ({
+        ...tab,
+        action: (
+          <ButtonDropdown
+            variant="icon"
+            ariaLabel={`Actions for ${tab.id}`}
+            items={[{ id: 'rename', text: 'Rename' }]}
+            expandToViewport
+          />
+        ),
+      })),
+    }),
+    'Fitting its height': () => (
+      <div style={{ display: 'grid', blockSize: 180 }}>
+        {showTabs({ variant: 'container', fitHeight: true })()}
+      </div>
+    ),
   },
 };
 

@@ -8,7 +8,7 @@ const show =
   () => {
     const [selected, setSelected] = useState(props.selectedOptions ?? [pump, fan]);
     return (
-      <div style={{ inlineSize: 300 }}>
+      <div style={{ inlineSize: 300, maxInlineSize: '100%' }}>
         <Multiselect
           ariaLabel="Machines"
           placeholder="Choose machines"
@@ -33,6 +33,7 @@ const entry: GalleryEntry = {
     'Limited tokens': show({ selectedOptions: machines, tokenLimit: 1 }),
     'Inline tokens': show({ selectedOptions: machines, inlineTokens: true }),
     Invalid: show({ invalid: true, hideTokens: true }),
+    Warning: show({ warning: true, hideTokens: true }),
     'Read-only': show({ readOnly: true }),
     Disabled: show({ disabled: true }),
     '10,000 options': show({

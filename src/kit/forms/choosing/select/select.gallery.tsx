@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
 import {
   compressor,
@@ -31,6 +31,31 @@ const show =
     );
   };
 
+const PAGE_SIZE = 30;
+const pagedMotors = makeMotors(4 * PAGE_SIZE);
+
+function PagedSelect() {
+  const [count, setCount] = useState(0);
+  const [isLoading, setLoading] = useState(false);
+  useEffect(() => {
+    if (!isLoading) return;
+    const timer = setTimeout(() => {
+      setCount((loaded) => loaded + PAGE_SIZE);
+      setLoading(false);
+    }, 600);
+    return () => clearTimeout(timer);
+  }, [isLoading]);
+  const restingStatus = count < pagedMotors.length ? 'pending' : 'finished';
+  return show({
+    selectedOption: null,
+    options: pagedMotors.slice(0, count),
+    statusType: isLoading ? 'loading' : restingStatus,
+    loadingText: 'Loading machines',
+    finishedText: 'End of the list',
+    onLoadItems: () => setLoading(true),
+  })();
+}
+
 const nothing = { selectedOption: null, options: [] };
 
 const entry: GalleryEntry = {
@@ -62,6 +87,7 @@ const entry: GalleryEntry = {
       expandToViewport: true,
       finishedText: 'End of the list',
     }),
+    'Page by page': PagedSelect,
     'No options': show({ ...nothing, empty: 'No machines yet' }),
     Loading: show({ ...nothing, statusType: 'loading', loadingText: 'Loading machines' }),
     Failed: show({

@@ -17,6 +17,7 @@ const entry: GalleryEntry = {
     'Half typed': showInput({ value: '2024-0' }),
     Month: showInput({ granularity: 'month', value: '2024-02', placeholder: 'YYYY/MM' }),
     Invalid: showInput({ invalid: true }),
+    Warning: showInput({ warning: true }),
     'Read-only': showInput({ readOnly: true }),
     Disabled: showInput({ disabled: true }),
   },

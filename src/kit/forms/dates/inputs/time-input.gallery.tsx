@@ -17,6 +17,7 @@ const entry: GalleryEntry = {
     'Half typed': showInput({ value: '14:3' }),
     'Twelve hours': showInput({ format: 'hh:mm', use24Hour: false, value: '02:30', placeholder: 'hh:mm' }),
     Invalid: showInput({ invalid: true }),
+    Warning: showInput({ warning: true }),
     'Read-only': showInput({ readOnly: true }),
     Disabled: showInput({ disabled: true }),
   },

@@ -23,6 +23,7 @@ const entry: GalleryEntry = {
       value: 'Which pumps run hot?\nSince when?\nAnd what was done\nabout it in the meantime?',
     }),
     Invalid: showPrompt({ invalid: true }),
+    Warning: showPrompt({ warning: true }),
     'Read-only': showPrompt({ readOnly: true }),
     Disabled: showPrompt({ disabled: true }),
   },

@@ -15,6 +15,7 @@ const entry: GalleryEntry = {
     'In use': showTextarea(),
     Empty: showTextarea({ value: '', placeholder: 'What was done?' }),
     Invalid: showTextarea({ invalid: true }),
+    Warning: showTextarea({ warning: true }),
     'Read-only': showTextarea({ readOnly: true }),
     Disabled: showTextarea({ disabled: true }),
   },
