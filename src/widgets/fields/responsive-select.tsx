@@ -1,4 +1,5 @@
 import { useMemo, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { ComponentEvent } from '../../kit/core/events/component-event';
 import { isOptionGroup, type SelectOption } from '../../kit/forms/choosing/options/option-model';
 import { Select, type SelectProps } from '../../kit/forms/choosing/select/select';
@@ -22,6 +23,7 @@ export function ResponsiveSelect<Option extends SelectOption = SelectOption>({
   ...props
 }: ResponsiveSelectProps<Option>) {
   const { options, disabled, onChange } = props;
+  const { t } = useTranslation();
   const isMobile = useIsMobile();
   const given = props.selectedOption?.value;
   const [kept, setKept] = useState({ given, value: given });
@@ -45,6 +47,8 @@ export function ResponsiveSelect<Option extends SelectOption = SelectOption>({
     <PhoneSelect {...props} na={na} selectedOption={selectedOption} onChoose={choose} />
   ) : (
     <Select
+      filteringClearAriaLabel={t('common.clear_search')}
+      noMatch={props.filteringType && t('common.no_match_title')}
       {...props}
       selectedOption={selectedOption}
       onChange={({ detail }) => choose(detail.selectedOption)}
