@@ -32,6 +32,8 @@ export function MeasurementRangePicker({
         locale={userPreferences.language}
         absoluteFormat="long-localized"
         hideTimeOffset
+        // Beside the navigation and the assets, a tablet leaves less room than two months need.
+        expandToViewport
         placeholder={t('measurement.date_range_picker.placeholder')}
         i18nStrings={pickerTexts(t)}
         ariaLabelledby={ariaLabelledby}
