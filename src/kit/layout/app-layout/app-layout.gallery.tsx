@@ -70,7 +70,7 @@ function Plant(props: AppLayoutProps) {
 
 const entry: GalleryEntry = {
   family: 'Layout',
-  title: 'AppLayout',
+  title: 'App layout',
   windowWidth: (stateName) => (stateName.startsWith('Phone') ? 360 : 1140),
   states: {
     'Navigation and tools': () => <Plant />,
