@@ -13,7 +13,7 @@ import { compareByDisplayName } from '../../shared/display-names';
 import { useAppSelector } from '../../store/store';
 import { useIsMobile } from '../../store/use-is-mobile';
 import { AppButton } from '../../widgets/buttons/app-button';
-import { useHashModal } from '../../widgets/dialogs/use-hash-modal';
+import { namesSubject, useHashModal } from '../../widgets/dialogs/use-hash-modal';
 import { Link } from '../../widgets/kit-facade';
 import { AppTable } from '../../widgets/tables/app-table';
 import { EmptyTableState } from '../../widgets/tables/empty-table-state';
@@ -43,8 +43,8 @@ export function AssetClassesTable({ closeModal }: { closeModal?: () => void }) {
   const allClasses = [...isoAssetClasses(isoClasses, t), ...customClasses];
 
   // The address names the class too, so that a link or a reload opens its dialog.
-  const namedId = useLocation().hash.split(',')[1];
-  const named = allClasses.find(({ AssetClassId = '' }) => encodeURIComponent(AssetClassId) === namedId);
+  const { hash } = useLocation();
+  const named = allClasses.find(({ AssetClassId = '' }) => namesSubject(hash, AssetClassId));
   const props = { assetClass: named?.isIso ? undefined : named };
   const add = useHashModal({ modalDefinition: addAssetClass, props: {} }).modal;
   const edit = useHashModal({ modalDefinition: editAssetClass, props }).modal;

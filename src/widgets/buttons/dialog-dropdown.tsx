@@ -6,12 +6,11 @@ interface DialogDropdownProps {
   /** With false in the place of one that isn't offered now. The caller renders their dialogs. */
   entries: (ReturnType<typeof useModalMenuItem> | false)[];
   disabled?: boolean;
-  onChoose?: () => void;
   'data-cy': string;
 }
 
 /** The desk's "Actions", each of which opens a dialog. */
-export function DialogDropdown({ entries, onChoose, ...props }: DialogDropdownProps) {
+export function DialogDropdown({ entries, ...props }: DialogDropdownProps) {
   const { t } = useTranslation();
   const offered = entries.filter((entry) => entry !== false);
   return (
@@ -20,7 +19,6 @@ export function DialogDropdown({ entries, onChoose, ...props }: DialogDropdownPr
       expandToViewport
       items={offered.map(({ item }) => item)}
       onItemClick={(event) => {
-        onChoose?.();
         for (const { onClick } of offered) onClick(event);
       }}
     >

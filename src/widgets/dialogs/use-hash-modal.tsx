@@ -8,6 +8,8 @@ import { OfferedDialog } from './offered-dialogs';
 interface HashModalOptions<Props extends object> {
   modalDefinition: ModalDefinition<Props>;
   props: NoInfer<Props>;
+  /** Where the page has several records, names the one that the dialog is about: in the address, after a comma. */
+  subjectId?: string;
   /** Opens the dialog at first, whatever the address says. */
   overrideShow?: boolean;
   onVisibilityChange?: (isOpen: boolean) => void;
@@ -16,13 +18,15 @@ interface HashModalOptions<Props extends object> {
 export function useHashModal<Props extends object>({
   modalDefinition,
   props,
+  subjectId,
   overrideShow = false,
   onVisibilityChange,
 }: HashModalOptions<Props>) {
   const { id } = modalDefinition;
   const [, openId, params] = /^#([^,]*)(?:,(.*))?$/s.exec(useLocation().hash) ?? [];
   const [wasHidden, setWasHidden] = useState(false);
-  const isOpen = overrideShow ? !wasHidden : openId === id;
+  const subject = subjectId && encodeURIComponent(subjectId);
+  const isOpen = overrideShow ? !wasHidden : openId === id && (!subject || params === subject);
   const isMounted = useIsMounted();
   useChange(isOpen, onVisibilityChange);
 
@@ -37,12 +41,21 @@ export function useHashModal<Props extends object>({
   }
 
   return {
-    showModal: () => goTo(`#${id}`),
+    showModal: () => goTo(subject ? `#${id},${subject}` : `#${id}`),
     hideModal,
     modal: isOpen && (
-      <OfferedDialog modalDefinition={modalDefinition} props={{ ...props, params, onDismiss: hideModal }} />
+      <OfferedDialog
+        key={subject}
+        modalDefinition={modalDefinition}
+        props={{ ...props, params, onDismiss: hideModal }}
+      />
     ),
   };
+}
+
+/** Whether the end of the address opens a dialog about this record. */
+export function namesSubject(hash: string, subjectId: string): boolean {
+  return hash.endsWith(`,${encodeURIComponent(subjectId)}`);
 }
 
 /** Reports every new value but the first. */

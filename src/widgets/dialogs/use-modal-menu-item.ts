@@ -6,9 +6,10 @@ import { useHashModal } from './use-hash-modal';
 export function useModalMenuItem<Props extends object>(
   modalDefinition: ModalDefinition<Props>,
   props: NoInfer<Props>,
+  subjectId?: string,
 ) {
   const { t } = useTranslation();
-  const { modal, showModal } = useHashModal({ modalDefinition, props });
+  const { modal, showModal } = useHashModal({ modalDefinition, props, subjectId });
   const { id, text } = modalDefinition;
   return {
     modal,

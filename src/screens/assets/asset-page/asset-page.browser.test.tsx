@@ -41,7 +41,7 @@ test.each([
   await expect.element(page.getByCy('position-actions').getByRole('button')).toBeDisabled();
   await chooseFor(name, 'Edit class');
   await expect.element(dialog).toBeVisible();
-  expect(getHistory().location.hash).toBe(hash);
+  expect(getHistory().location.hash).toBe(`${hash},${encodeURIComponent(idOf(`Press/${name}`))}`);
   await expect.element(page.getByCy('table-title')).toHaveTextContent('(1/2)');
 });
 
@@ -52,6 +52,16 @@ test('a position can be deleted in the same dialog that has taken its sensor', a
   await dialog.getByRole('button', { name: /^Delete sensor/ }).click();
   await dialog.getByRole('button', { name: 'Delete', exact: true }).click();
   await expect.element(page.getByCy('table-title')).toHaveTextContent('(1)');
+});
+
+test("the address of a table's dialog selects its position, also over another selection", async () => {
+  const editing = (path: string) => `${address}#editPosition,${encodeURIComponent(idOf(path))}`;
+  await showAssetScreens({ plant, address: editing('Press/Roll') });
+  await expect.element(dialog.getByRole('textbox').first()).toHaveValue('Roll');
+  getHistory().push(editing('Press/Motor'));
+  await expect.element(dialog.getByRole('textbox').first()).toHaveValue('Motor');
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await expect.element(page.getByRole('radio', { name: 'Select Motor' })).toBeChecked();
 });
 
 test("a dialog's address opens it on a position's page, but not for the next row selected in a table", async () => {

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import type { AssetRecord, PositionRecord } from '../../../model/records';
 import { modalDefinitions } from '../../../routing/modal-definitions';
 import { DialogDropdown } from '../../../widgets/buttons/dialog-dropdown';
@@ -8,24 +7,19 @@ import { editClassDefinition } from '../../positions/position-dialogs/edit-class
 interface PositionActionsDropdownProps {
   asset?: AssetRecord;
   position?: PositionRecord;
-  disabled?: boolean;
+  /** The page is the asset's, so a dialog's address has to name the position. */
+  isOverTable?: boolean;
 }
 
-export function PositionActionsDropdown({ asset, position, disabled }: PositionActionsDropdownProps) {
-  const edit = useModalMenuItem(modalDefinitions.editPosition, { position });
-  const editClass = useModalMenuItem(editClassDefinition(position), { position });
-  const remove = useModalMenuItem(modalDefinitions.deletePosition, { asset, position });
-  // Over a table, a dialog that a reload has left in the address must not spring at whichever row is selected next.
-  const [heedsAddress, setHeedsAddress] = useState(position !== undefined);
+export function PositionActionsDropdown({ asset, position, isOverTable }: PositionActionsDropdownProps) {
+  const subjectId = isOverTable ? position?.Id : undefined;
+  const edit = useModalMenuItem(modalDefinitions.editPosition, { position }, subjectId);
+  const editClass = useModalMenuItem(editClassDefinition(position), { position }, subjectId);
+  const remove = useModalMenuItem(modalDefinitions.deletePosition, { asset, position }, subjectId);
   return (
     <>
-      <DialogDropdown
-        entries={[edit, editClass, remove]}
-        disabled={disabled}
-        data-cy="position-actions"
-        onChoose={() => setHeedsAddress(true)}
-      />
-      {heedsAddress && (edit.modal || editClass.modal || remove.modal)}
+      <DialogDropdown entries={[edit, editClass, remove]} disabled={!position} data-cy="position-actions" />
+      {position && (edit.modal || editClass.modal || remove.modal)}
     </>
   );
 }

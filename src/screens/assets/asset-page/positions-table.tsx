@@ -6,10 +6,12 @@ import { compareByStatePriority } from '../../../model/asset-sorting';
 import { componentTypeLabelKey } from '../../../model/enumerations';
 import type { AssetRecord, PositionRecord } from '../../../model/records';
 import { routes } from '../../../routing/routes';
+import { useLocation } from '../../../routing/use-location';
 import { listAssetClassesRequest } from '../../../service/requests/asset-classes';
 import { compareByDisplayName } from '../../../shared/display-names';
 import { useAppSelector } from '../../../store/store';
 import { AssetStateBadge } from '../../../widgets/asset-state/asset-state-badge';
+import { namesSubject } from '../../../widgets/dialogs/use-hash-modal';
 import { Link } from '../../../widgets/kit-facade';
 import { CollectionTable } from '../../../widgets/tables/app-table';
 import type { AppColumnDefinition } from '../../../widgets/tables/responsive-table';
@@ -29,6 +31,9 @@ export function PositionsTable({ asset, positions }: { asset: AssetRecord; posit
 
   // Only the id: a dialog has to see what becomes of the position while it is open.
   const [selectedId, setSelectedId] = useState<string>();
+  const { hash } = useLocation();
+  const named = mayWrite && positions.find(({ Id }) => namesSubject(hash, Id));
+  if (named && named.Id !== selectedId) setSelectedId(named.Id);
   const selection = useMemo(() => positions.filter(({ Id }) => Id === selectedId), [positions, selectedId]);
   const [selected] = selection;
   const title = t('position.list-header');
@@ -50,7 +55,7 @@ export function PositionsTable({ asset, positions }: { asset: AssetRecord; posit
       }}
       header={
         <TableTitle title={title} count={selected ? `1/${positions.length}` : positions.length}>
-          {mayWrite && <PositionActionsDropdown asset={asset} position={selected} disabled={!selected} />}
+          {mayWrite && <PositionActionsDropdown asset={asset} position={selected} isOverTable />}
         </TableTitle>
       }
       tableFiltering={{
