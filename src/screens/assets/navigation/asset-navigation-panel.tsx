@@ -2,9 +2,11 @@ import { type CSSProperties, useMemo, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../../context/app-context';
+import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
 import { useAssetListLoader } from '../../../context/use-asset-list-loader';
 import { useLayoutHeights } from '../../../context/use-layout-heights';
 import { tableTitlePluralCount } from '../../../model/app-config';
+import type { AssetRecord } from '../../../model/records';
 import { listCount } from '../../../service/hooks/list-count';
 import { useNextPage } from '../../../service/hooks/use-next-page';
 import { useAppSelector } from '../../../store/store';
@@ -30,7 +32,7 @@ export function AssetNavigationPanel() {
   const listLoader = useAssetListLoader();
   const { searchText, setSearchText, matches, isServiceSearching } = useAssetSearch();
   const items = useMemo(() => assets.filter(matches), [assets, matches]);
-  const [isSearchFocused, setSearchFocused] = useState(false);
+  const rows = useWithOpenAsset(items, searchText === '');
   const expansion = useExpandedAssets();
   const { isVisible, hideButton, showButton, toggle } = useHiding();
   useFirstAssetOpening();
@@ -68,14 +70,12 @@ export function AssetNavigationPanel() {
               clearAriaLabel={t('common.clear_search')}
               data-cy="asset-search"
               onChange={({ detail }) => setSearchText(detail.value)}
-              onFocus={() => setSearchFocused(true)}
-              onBlur={() => setSearchFocused(false)}
             />
             <AddAssetButton />
           </div>
         </div>
         {items.length > 0 ? (
-          <AssetTree {...expansion} items={items} listLoader={listLoader} canStealFocus={!isSearchFocused} />
+          <AssetTree {...expansion} items={rows} listLoader={listLoader} />
         ) : (
           <div className={styles.empty}>
             {isLoading ? <Waiting /> : <NothingListed isSearch={searchText !== ''} />}
@@ -94,6 +94,20 @@ export function AssetNavigationPanel() {
         </UnstyledBlockButton>
       )}
     </nav>
+  );
+}
+
+/**
+ * The asset on screen may belong to a page that isn't loaded: it is new, was opened by a link, or has just
+ * recovered. Until that page comes it stands first, from where the arrow keys lead on to the next alarm.
+ */
+function useWithOpenAsset(items: AssetRecord[], isWanted: boolean): AssetRecord[] {
+  const { asset } = useCurrentVirtualAsset();
+  const isPartial = useAppSelector(({ assets }) => assets.expectNewPages);
+  return useMemo(
+    () =>
+      isWanted && isPartial && asset && !items.some(({ Id }) => Id === asset.Id) ? [asset, ...items] : items,
+    [items, asset, isWanted, isPartial],
   );
 }
 

@@ -20,11 +20,10 @@ const loadedMargin = 400;
 interface AssetTreeProps extends Expansion {
   items: readonly AssetRecord[];
   listLoader?: ListLoader;
-  canStealFocus: boolean;
 }
 
 /** Draws only the rows in sight, and asks for the next page as the end comes near. */
-export function AssetTree({ items, listLoader, canStealFocus, expandedAssets, setExpanded }: AssetTreeProps) {
+export function AssetTree({ items, listLoader, expandedAssets, setExpanded }: AssetTreeProps) {
   const box = useRef<HTMLDivElement>(null);
   const { asset, position } = useCurrentVirtualAsset();
   const { selectedId, selectNeighbour } = useKeyboardSelection(items);
@@ -49,8 +48,8 @@ export function AssetTree({ items, listLoader, canStealFocus, expandedAssets, se
   const isChoosingSite = useSelectSiteOpen();
   const reveal = useEventCallback((row: HTMLElement) => {
     row.scrollIntoView({ block: 'nearest' });
-    // A dialog that the address names keeps the focus, too, and the open site selector would close.
-    if (canStealFocus && !isChoosingSite && !getHistory().location.hash) row.focus();
+    // A dialog that the address names is about to take the focus, if it hasn't yet.
+    if (!isChoosingSite && !getHistory().location.hash && canStealFocus(box.current)) row.focus();
   });
 
   return (
@@ -83,6 +82,12 @@ export function AssetTree({ items, listLoader, canStealFocus, expandedAssets, se
       </ul>
     </div>
   );
+}
+
+/** The list may arrive at any moment, and must neither interrupt typing nor close a menu. */
+function canStealFocus(tree: HTMLElement | null): boolean {
+  const inUse = document.activeElement?.closest('input, [role=menu], [role=dialog], [aria-expanded=true]');
+  return !inUse || Boolean(tree?.contains(inUse));
 }
 
 function rowsInSightAnd(index: number, range: Range): number[] {

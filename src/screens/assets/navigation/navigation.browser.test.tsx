@@ -107,3 +107,26 @@ test('a search goes through all pages, and keeps the focus when another page ope
   await expect.element(row('Drive-2')).toHaveAttribute('aria-current', 'page');
   await expect.element(search).toHaveFocus();
 });
+
+test('the open asset has a row before its page of the list is loaded, and only one afterwards', async () => {
+  await showAssetScreens({ plant: drives(200), address: addressOf('Drive-199') });
+  await expect.element(row('Drive-0')).toBeVisible();
+  await expect.element(row('Drive-199')).toHaveAttribute('aria-current', 'page');
+  await expect.element(tree.getByCy('table-counter')).toHaveTextContent('+');
+  await search.fill('Drive-199');
+  await expect.element(tree.getByCy('table-counter')).toHaveTextContent('(1)');
+  await search.clear();
+  await expect.element(tree.getByCy('table-counter')).toHaveTextContent('(200)');
+  expect(row('Drive-199').element().parentElement).toHaveAttribute('data-index', '199');
+});
+
+test('a list that arrives late leaves an open menu alone', async () => {
+  const listed = Promise.withResolvers<object>();
+  const ListAssets = ({ AssetPath = '' }) => (AssetPath ? { AssetList: [] } : listed.promise);
+  await showAssetScreens({ plant: drives(2), address: addressOf('Drive-1'), answers: { ListAssets } });
+  await page.getByCy('asset-actions').getByRole('button').click();
+  listed.resolve({ AssetList: drives(2) });
+  await expect.element(row('Drive-1')).toHaveAttribute('aria-current', 'page');
+  await page.getByRole('menuitem', { name: 'Edit asset name' }).click();
+  await expect.element(page.getByRole('dialog')).toBeVisible();
+});
