@@ -11,7 +11,7 @@ import { handleApiError } from './handle-api-error';
 import { buildRequestHeaders } from './headers';
 import type { ReplyReader } from './reply';
 import { type Reply, RequestError } from './request-error';
-import { getErrorMessage } from './service-errors';
+import { getErrorMessage, isRecordMissing } from './service-errors';
 import { adoptRenewedSessionToken } from './session-renewal';
 
 /** One call of an operation, as its request builder describes it. */
@@ -27,6 +27,8 @@ export interface RequestDescriptor<Data> extends ReplyActions<Data> {
   isBackground?: boolean;
   /** With false the caller alone deals with a failure. */
   isAlertOnError?: boolean;
+  /** What it deletes may be gone already, as after a try whose answer was lost: that is a success. */
+  isDeletion?: boolean;
   requestClient?: RequestClient;
 }
 
@@ -51,7 +53,10 @@ export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>)
   const { userConfig, identity } = store.getState();
   if (!isBackground) store.dispatch(setLoading(true));
   try {
-    const reply = await callService(descriptor, userConfig, identity);
+    const reply = await callService(descriptor, userConfig, identity).catch((error: unknown) => {
+      if (descriptor.isDeletion && isRecordMissing(error)) return error.response as Reply<Data>;
+      throw error;
+    });
     if (session === currentSession()) void adoptRenewedSessionToken(target, reply.headers);
     applyReply(store, session, reply.data, descriptor);
     return reply;

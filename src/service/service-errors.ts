@@ -2,7 +2,7 @@ import '../i18n/set-up';
 import { t } from 'i18next';
 import { ApiErrorType } from '../model/api-error';
 import { isRecord } from '../shared/is-record';
-import { RequestError } from './request-error';
+import { getErrorData, RequestError } from './request-error';
 
 /** The kind that the service gave a failure; none without a reply, and none for a kind that isn't known. */
 export function getErrorType(error: unknown): ApiErrorType | undefined {
@@ -12,6 +12,13 @@ export function getErrorType(error: unknown): ApiErrorType | undefined {
 
 export function isResourceNotFoundError(error: unknown): boolean {
   return getErrorType(error) === ApiErrorType.AP_RESOURCE_NOT_FOUND;
+}
+
+/** Some operations say so by the kind of the failure, others only in its message. */
+export function isRecordMissing(error: unknown): error is RequestError {
+  const isInvalid = getErrorType(error) === ApiErrorType.INVALID_REQUEST;
+  const message = readText(getErrorData(error), 'Message') ?? '';
+  return isResourceNotFoundError(error) || (isInvalid && message.includes('was not found'));
 }
 
 /** The code inside a failure's reply data; some operations send it only in their message, as "Refused: CODE". */

@@ -117,7 +117,11 @@ export function updateAssetParentRequest({
 
 /** Deletes an asset or a position. */
 export function deleteAssetRequest({ SitePath, AssetPath }: ServiceRequest<'DeleteAsset'>) {
-  return buildRequest({ target: serviceTargets.DELETE_ASSET, body: { SitePath, AssetPath } });
+  return buildRequest({
+    target: serviceTargets.DELETE_ASSET,
+    body: { SitePath, AssetPath },
+    isDeletion: true,
+  });
 }
 
 export function createAssetStateTransitionRequest({

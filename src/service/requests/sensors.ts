@@ -48,6 +48,7 @@ export function deleteSensorRequest(body: ServiceRequest<'DeleteSensor'>, isAler
     target: serviceTargets.DELETE_SENSOR,
     body,
     isAlertOnError,
+    isDeletion: true,
     action: () => removeSensor({ PhysicalId: body.PhysicalId }),
   });
 }

@@ -80,6 +80,16 @@ describe('the order of the asset list', () => {
     expect(state.currentAsset?.State).toBe('ALARM');
   });
 
+  it('follows a change of what the service has found, however the search was spelt', () => {
+    const renamed = asset('f', 'HEALTHY', { DisplayName: 'Fan 2' });
+    const state = reduce(
+      setAssetFilter({ assetFilter: 'fan' }),
+      setCurrentAssetList(page([{ ...renamed, DisplayName: 'Fan 1' }])),
+      updateAsset({ asset: renamed }),
+    );
+    expect(state.currentAssetList).toEqual([renamed]);
+  });
+
   it('keeps out what the filter hides', () => {
     const filter = setAssetFilter({ assetFilter: 'Fan' });
     const fan = asset('f', 'HEALTHY', { DisplayName: 'Fan 1' });

@@ -59,7 +59,7 @@ export const assetsSlice = createSlice({
     updateAsset: onPlainState(
       (assets, { asset, isEventualConsistent }: { asset: AssetRecord; isEventualConsistent?: boolean }) => {
         if (isEventualConsistent && isJustChanged(assets, asset.Id)) return assets;
-        const entry = isHidden(assets, asset) ? undefined : findAsset(assets, asset.Id);
+        const entry = findAsset(assets, asset.Id);
         if (!entry) return { ...assets, currentAsset: asset };
         const isMoved = assetSortKey(entry) !== assetSortKey(asset);
         return {

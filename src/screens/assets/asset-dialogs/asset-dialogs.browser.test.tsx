@@ -190,6 +190,25 @@ test('a deletion that breaks off goes on with what is left, and the asset goes l
   ]);
 });
 
+test('what was deleted by a try whose answer was lost does not hold up the next one', async () => {
+  const position = pumpPosition('left');
+  const headers = { 'x-orvanta-errortype': 'InvalidRequestException' };
+  const notFound = () => Response.json({ Message: 'The asset was not found.' }, { status: 400, headers });
+  answerRequests({
+    ListAssets: () => ({ AssetList: [position] }),
+    ListSensors: () => ({ Sensors: [{ ...position, PhysicalId: 's1' }] }),
+    DeleteSensor: vi.fn(() => refusal('AP_RESOURCE_NOT_FOUND')).mockImplementationOnce(loseConnection),
+    DeleteAsset: notFound,
+  });
+  await show(<DeleteAssetModal asset={pump} onDismiss={onDismiss} />);
+  await button('Delete sensors and positions').click();
+  await expect.poll(phrases).toContain('errors.apierror');
+  await button('Delete sensors and positions').click();
+  await button('Delete').click();
+  await expect.poll(listed).toEqual(['Fan']);
+  expect(plant.store.getState().apiErrors).toEqual([]);
+});
+
 test('nothing can be deleted while it is unknown what the asset holds', async () => {
   answerRequests({ ListAssets: loseConnection });
   await show(<DeleteAssetModal asset={pump} onDismiss={onDismiss} />);

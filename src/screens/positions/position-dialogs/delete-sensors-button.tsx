@@ -5,7 +5,6 @@ import { getAssetStateDefinition } from '../../../model/asset-state';
 import { pathsOfId } from '../../../model/record-converters';
 import type { AssetRecord, PositionRecord, SensorRecord } from '../../../model/records';
 import { deleteAssetRequest } from '../../../service/requests/assets';
-import { getProjectRequest } from '../../../service/requests/project';
 import { deleteSensorRequest } from '../../../service/requests/sensors';
 import {
   deletePosition,
@@ -15,6 +14,7 @@ import {
 import { useAppDispatch } from '../../../store/store';
 import { AppButton } from '../../../widgets/buttons/app-button';
 import { Spinner, StatusIndicator } from '../../../widgets/kit-facade';
+import { refreshRecallFlag } from '../sensor/refresh-recall-flag';
 import styles from './position-dialogs.module.css';
 
 interface DeleteSensorsButtonProps {
@@ -78,14 +78,7 @@ export function DeleteSensorsButton({
       await deleteSensorRequest({ PhysicalId }).doRequest();
       if (asset) dispatch(updatePositionDeleteSensor({ position: { Id: PositionId, AssetId: asset.Id } }));
     }
-    if (sensors.length > 0)
-      setTimeout(
-        () =>
-          getProjectRequest()
-            .doRequest()
-            .catch(() => {}),
-        projectReloadDelay,
-      );
+    if (sensors.length > 0) setTimeout(refreshRecallFlag, projectReloadDelay);
     for (const position of positions) {
       await deleteAssetRequest(pathsOfId(position.Id)).doRequest();
       dispatch(deletePosition({ position }));

@@ -2,12 +2,12 @@ import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '../../../access/use-access-right';
 import { getAssetStateDefinition } from '../../../model/asset-state';
 import type { PositionRecord, SensorRecord } from '../../../model/records';
-import { getProjectRequest } from '../../../service/requests/project';
 import { deleteSensorRequest } from '../../../service/requests/sensors';
 import { updatePositionDeleteSensor } from '../../../store/slices/assets';
 import { AppModal } from '../../../widgets/dialogs/app-modal';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
 import { StatusIndicator } from '../../../widgets/kit-facade';
+import { refreshRecallFlag } from './refresh-recall-flag';
 
 interface DeleteSensorModalProps {
   sensor?: SensorRecord;
@@ -47,12 +47,4 @@ export function DeleteSensorModal({ sensor, position, onDismiss }: DeleteSensorM
       )}
     </AppModal>
   );
-}
-
-/** The project says whether it holds recalled sensors, and this may have been the last one. */
-function refreshRecallFlag() {
-  // The request tells the user of a failure.
-  getProjectRequest()
-    .doRequest()
-    .catch(() => {});
 }

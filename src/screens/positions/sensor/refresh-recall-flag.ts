@@ -1,0 +1,9 @@
+import { getProjectRequest } from '../../../service/requests/project';
+
+/** The project says whether it holds recalled sensors, and a deleted one may have been the last. */
+export function refreshRecallFlag() {
+  // The request tells the user of a failure.
+  getProjectRequest()
+    .doRequest()
+    .catch(() => {});
+}
