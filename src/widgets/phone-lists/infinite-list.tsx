@@ -1,18 +1,20 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
 import { Spinner } from '../../kit/display/status/spinner/spinner';
 import type { ListLoader } from '../../service/hooks/use-list-loader';
+import { DormantRows } from './dormant-rows';
 import styles from './mobile-list.module.css';
 
 interface InfiniteListProps {
   items: ReactNode[];
   listLoader?: ListLoader;
   scrollParentRef: RefObject<HTMLElement | null>;
+  hasDormantRows?: boolean;
 }
 
 const infiniteListStep = 20;
 
 /** Reveals its rows step by step as their end comes near, and asks for another page when all are shown. */
-export function InfiniteList({ items, listLoader, scrollParentRef }: InfiniteListProps) {
+export function InfiniteList({ items, listLoader, scrollParentRef, hasDormantRows }: InfiniteListProps) {
   const end = useRef<HTMLDivElement>(null);
   const [revealed, setRevealed] = useState(infiniteListStep);
   const hasHiddenRows = revealed < items.length;
@@ -33,9 +35,16 @@ export function InfiniteList({ items, listLoader, scrollParentRef }: InfiniteLis
     return () => observer.disconnect();
   }, [revealed, hasHiddenRows, fetchMore, scrollParentRef]);
 
+  const shown = items.slice(0, revealed);
   return (
     <>
-      {items.slice(0, revealed)}
+      {hasDormantRows
+        ? inSteps(shown).map(({ start, rows }) => (
+            <DormantRows key={start} scrollParentRef={scrollParentRef}>
+              {rows}
+            </DormantRows>
+          ))
+        : shown}
       {(hasHiddenRows || fetchMore) && (
         <div ref={end} className={styles.loading}>
           <Spinner data-cy="offline-infinite-scroll-spinner" />
@@ -43,4 +52,11 @@ export function InfiniteList({ items, listLoader, scrollParentRef }: InfiniteLis
       )}
     </>
   );
+}
+
+function inSteps(rows: ReactNode[]) {
+  return Array.from({ length: Math.ceil(rows.length / infiniteListStep) }, (_, step) => {
+    const start = step * infiniteListStep;
+    return { start, rows: rows.slice(start, start + infiniteListStep) };
+  });
 }

@@ -33,6 +33,8 @@ interface MobileListProps<Item> {
   listLoader?: ListLoader;
   loadingText?: string;
   tableShadow?: boolean;
+  /** For thousands of rows: those far out of sight go away, so they can hold neither state nor dialogs. */
+  hasDormantRows?: boolean;
 }
 
 /** What is a table at a desk: a list that fills its positioned parent and grows as it is scrolled. */
@@ -51,6 +53,7 @@ export function MobileList<Item>({
   listLoader,
   loadingText,
   tableShadow = false,
+  hasDormantRows,
 }: MobileListProps<Item>) {
   const scrollArea = useRef<HTMLDivElement>(null);
   const header = useRef<HTMLDivElement>(null);
@@ -92,6 +95,7 @@ export function MobileList<Item>({
               items={listed.map((item) => mapCallback(item))}
               listLoader={listLoader}
               scrollParentRef={scrollArea}
+              hasDormantRows={hasDormantRows}
             />
           </div>
         )}

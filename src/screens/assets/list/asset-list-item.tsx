@@ -1,4 +1,4 @@
-import { memo, useState } from 'react';
+import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '../../../access/use-access-right';
 import type { AssetRecord } from '../../../model/records';
@@ -7,43 +7,35 @@ import { useSortedPositions } from '../../../widgets/asset-state/use-sorted-posi
 import { UnstyledButton } from '../../../widgets/buttons/plain-buttons';
 import { Icon } from '../../../widgets/kit-facade';
 import { useLocationInfo } from '../../../widgets/locations/use-location-info';
-import { DormantRow } from '../../../widgets/phone-lists/dormant-row';
 import { MobileListItem } from '../../../widgets/phone-lists/mobile-list-item';
 import { openAsset, openPosition } from '../open-pages';
+import type { Expansion } from '../use-expanded-assets';
 import { usePositionsRequest } from '../use-positions-request';
 import { AssetActionsMenu } from './asset-actions-menu';
 import styles from './list.module.css';
 import { PositionListItem } from './position-list-item';
 
-/** A tap unfolds an asset of several positions, and opens any other. */
-export const AssetListItem = memo(function AssetListItem({ asset }: { asset: AssetRecord }) {
-  const [isExpanded, setExpanded] = useState(false);
-  const requestPositions = usePositionsRequest(asset.Id, () => setExpanded(false));
-
-  function toggle() {
-    if (!isExpanded) requestPositions();
-    setExpanded(!isExpanded);
-  }
-
-  return (
-    <DormantRow text={asset.DisplayName}>
-      <AssetRow asset={asset} isExpanded={isExpanded} toggle={toggle} />
-    </DormantRow>
-  );
-});
-
-function AssetRow({
-  asset,
-  isExpanded,
-  toggle,
-}: {
+interface AssetListItemProps extends Pick<Expansion, 'setExpanded'> {
   asset: AssetRecord;
   isExpanded: boolean;
-  toggle: () => void;
-}) {
+}
+
+/** A tap unfolds an asset of several positions, and opens any other. */
+export const AssetListItem = memo(function AssetListItem({
+  asset,
+  isExpanded,
+  setExpanded,
+}: AssetListItemProps) {
+  const requestPositions = usePositionsRequest(asset.Id, () => setExpanded(asset.Id, false));
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   const { isRootLocation, siteDisplayName } = useLocationInfo(asset.ParentId);
   const isExpandable = (asset.PositionCount ?? 0) > 1;
+
+  function toggle() {
+    if (!isExpanded) requestPositions();
+    setExpanded(asset.Id, !isExpanded);
+  }
+
   return (
     <MobileListItem
       dataCy={`asset-item-${asset.Id}`}
@@ -58,7 +50,7 @@ function AssetRow({
       onClick={isExpandable ? toggle : () => openAsset(asset.Id)}
     />
   );
-}
+});
 
 function UnfoldedAsset({ asset }: { asset: AssetRecord }) {
   const positions = useSortedPositions(asset);

@@ -6,6 +6,7 @@ import { MobileList } from '../../../widgets/phone-lists/mobile-list';
 import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
 import { AddAssetButton } from '../add-asset-button';
 import { useAssetSearch } from '../use-asset-search';
+import { useExpandedAssets } from '../use-expanded-assets';
 import { AssetListItem } from './asset-list-item';
 import { AssetRowDialog } from './asset-row-dialog';
 import { SensorNfcSearchButton } from './sensor-nfc-search-button';
@@ -17,12 +18,21 @@ export function AssetListScreen() {
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   const listLoader = useAssetListLoader();
   const { searchText, setSearchText, matches } = useAssetSearch();
+  const { expandedAssets, setExpanded } = useExpandedAssets();
   return (
     <>
       <MobileList
         titleText={t('asset.name_plural')}
         items={assets}
-        mapCallback={(asset) => <AssetListItem key={asset.Id} asset={asset} />}
+        mapCallback={(asset) => (
+          <AssetListItem
+            key={asset.Id}
+            asset={asset}
+            isExpanded={expandedAssets.has(asset.Id)}
+            setExpanded={setExpanded}
+          />
+        )}
+        hasDormantRows
         filterCallback={matches}
         searchText={searchText}
         setSearchText={setSearchText}

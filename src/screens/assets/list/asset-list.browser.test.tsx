@@ -1,6 +1,8 @@
+import { flushSync } from 'react-dom';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { getHistory } from '../../../routing/hash-history';
+import { dropCurrentAssetList } from '../../../store/slices/assets';
 import { setGettingStartedState } from '../../../store/slices/user-settings';
 import { actionMenuHash } from '../../../widgets/buttons/action-menu-hash';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
@@ -30,13 +32,16 @@ test('a search finds its text anywhere in a name, and tells how many it has hidd
 
 const drives = Array.from({ length: 100 }, (_, index) => inHall(`Drive-${index}`));
 
-test("the address of a row's dialog opens it, however far down the row is", async () => {
-  await showAssetScreens({
+test("the address of a row's dialog opens it, however far down the row is, and outlasts the row", async () => {
+  const { store } = await showAssetScreens({
     plant: drives,
     width,
     address: `/assets${actionMenuHash('edit', idOf('Drive-95'))}`,
   });
   await expect.element(page.getByRole('textbox')).toHaveValue('Drive-95');
+  await page.getByRole('textbox').fill('Winder');
+  flushSync(() => store.dispatch(dropCurrentAssetList()));
+  await expect.element(page.getByRole('textbox')).toHaveValue('Winder');
 });
 
 test('a row that was scrolled far away rests, and comes back unfolded', async () => {

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import type { AssetRecord } from '../../../model/records';
 import { useLocation } from '../../../routing/use-location';
 import type { ListLoader } from '../../../service/hooks/use-list-loader';
@@ -14,7 +15,12 @@ interface AssetRowDialogProps {
 export function AssetRowDialog({ assets, listLoader }: AssetRowDialogProps) {
   const { hash } = useLocation();
   const isNamed = hash.includes('@');
-  const asset = isNamed && assets.find(({ Id }) => isActionMenuHashOf(hash, Id));
+  // Coming back from another app cuts the list down to its first page, which mustn't cost what was typed.
+  const [held, setHeld] = useState<AssetRecord>();
+  const asset = isNamed
+    ? [...assets, held].find((entry) => entry && isActionMenuHashOf(hash, entry.Id))
+    : undefined;
+  if (asset !== held) setHeld(asset);
   useNextPage(listLoader, isNamed && !asset);
 
   return asset && <AssetActionsMenu asset={asset} variant="hidden" />;

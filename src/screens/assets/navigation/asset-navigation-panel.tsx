@@ -17,10 +17,10 @@ import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
 import { NoMatches } from '../../../widgets/tables/no-matches';
 import { AddAssetButton } from '../add-asset-button';
 import { useAssetSearch } from '../use-asset-search';
+import { useExpandedAssets } from '../use-expanded-assets';
 import { Waiting } from '../waiting';
 import { AssetTree } from './asset-tree';
 import styles from './navigation.module.css';
-import { useExpandedAssets } from './use-expanded-assets';
 import { useFirstAssetOpening } from './use-first-asset-opening';
 
 /** The assets of the current location and their positions, beside the page. */

@@ -7,9 +7,9 @@ import { getHistory } from '../../../routing/hash-history';
 import type { ListLoader } from '../../../service/hooks/use-list-loader';
 import { useNextPage } from '../../../service/hooks/use-next-page';
 import { useEventCallback } from '../../../shared/use-event-callback';
+import type { Expansion } from '../use-expanded-assets';
 import { AssetNavigationItem } from './asset-navigation-item';
 import styles from './navigation.module.css';
-import type { Expansion } from './use-expanded-assets';
 import { useKeyboardSelection } from './use-keyboard-selection';
 
 /** Of a folded asset, in pixels. */
