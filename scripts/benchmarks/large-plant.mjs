@@ -14,12 +14,15 @@ export default async function prepare({ browser, serve }) {
   const { userConfig } = module.sampleProjects.find(({ isLarge }) => isLarge);
   const address = `${await serve('index.html')}?${new URLSearchParams(userConfig)}`;
 
+  const laterPages = new Map();
+
   async function measureList(layout, count) {
     const context = await browser.newContext({ viewport: layouts[layout].viewport });
     await skipGreetings(context);
     const page = await context.newPage();
     await page.addInitScript(watchPage, row);
-    if (count < 50) await shortenList(page, count);
+    await page.addInitScript(skipGreetings, userConfig);
+    await listAssets(page, count, laterPages);
     await page.goto(address);
     await page.getByRole('button', { name: /^Reliability manager [A-Z]/ }).click();
     if (layout === 'desk') await page.getByRole('link', { name: 'Assets', exact: true }).first().click();
@@ -66,10 +69,13 @@ function describePoll(subject, { total, longest }) {
   ];
 }
 
-function shortenList(page, count) {
+/** The simulated service goes through all its positions for each page, so it is asked for a later one only once. */
+function listAssets(page, count, laterPages) {
   return page.route('**/ListAssets', async (route) => {
-    const { AssetList } = await (await route.fetch()).json();
-    await route.fulfill({ json: { AssetList: AssetList.slice(0, count) } });
+    const { NextToken } = route.request().postDataJSON();
+    const json = laterPages.get(NextToken) ?? (await (await route.fetch()).json());
+    if (NextToken) laterPages.set(NextToken, json);
+    await route.fulfill({ json: count < 50 ? { AssetList: json.AssetList.slice(0, count) } : json });
   });
 }
 
@@ -114,6 +120,13 @@ async function openAsset(page, layout) {
 
 // What follows runs in the page.
 
+function skipGreetings(UserConfig) {
+  if (localStorage.length > 0) return;
+  const userSettings = { gettingStartedState: 'DISMISSED' };
+  localStorage.state = JSON.stringify({ projects: [{ Name: '', UserConfig }], userSettings });
+  localStorage.preferences = JSON.stringify({ showGettingStartedDesktop: false });
+}
+
 function watchPage(row) {
   window.painted = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
@@ -144,8 +157,11 @@ async function scrollToEnd({ row, count }) {
   let box = document.querySelector(row);
   while (getComputedStyle(box).overflowY !== 'auto') box = box.parentElement;
   window.listBox = box;
+  const counter = () => document.querySelector('[data-cy=table-counter]').textContent;
+  // A phone's list has no indices, but a spinner for as long as it holds rows back.
   const isAtEnd = () =>
-    box.querySelector(`[data-index="${count - 1}"]`) || box.querySelector(`:nth-child(${count}) > ${row}`);
+    box.querySelector(`[data-index="${count - 1}"]`) ||
+    !(box.querySelector('[data-index], [data-cy$=scroll-spinner]') || counter().includes('+'));
   do {
     box.scrollTop = box.scrollHeight;
     await window.painted();

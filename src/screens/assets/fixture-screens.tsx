@@ -18,7 +18,8 @@ import { useAppDispatch } from '../../store/store';
 import { useIsMobile } from '../../store/use-is-mobile';
 import { openFixturePlant } from '../fixture-plant';
 import { RecallBanner } from './area/recall-banner';
-import { AssetArea, AssetDetailsPage, AssetListPage } from './asset-screens';
+import { AssetDetailsPage, AssetListPage } from './asset-screens';
+import { AssetArea } from './desk-parts';
 
 /** An asset of the hall, or with a path of two names a position, as the service sends it. */
 export function inHall(path: string, fields: Asset = {}): Asset {

@@ -1,10 +1,13 @@
+import { useEffect } from 'react';
 import { useCurrentLocation } from '../../access/use-locations';
 import { PlaceKeeper } from '../../context/place/place-keeper';
 import { RememberProject } from '../../screens/projects/remember-project';
+import { useIsMobile } from '../../store/use-is-mobile';
 import { ErrorBoundary } from '../../widgets/states/error-boundary';
 import { ApiErrorHandler } from '../service-errors/api-error-handler';
 import { MainRoutes } from './main-routes';
 import { NoLocation } from './no-location';
+import { pages } from './pages';
 import { MenuDialog, OfferedGuide } from './shell-dialogs';
 import { useProjectData } from './use-project-data';
 
@@ -12,6 +15,11 @@ import { useProjectData } from './use-project-data';
 export function SignedInShell() {
   const { isListingLocations, areLocationsListed } = useProjectData();
   const hasLocation = Boolean(useCurrentLocation());
+  const isMobile = useIsMobile();
+  // A phone starts on this list: its code can travel while the locations do.
+  useEffect(() => {
+    if (isMobile) void pages.assetList?.load();
+  }, [isMobile]);
   return (
     <>
       <PlaceKeeper areLocationsListed={areLocationsListed} />

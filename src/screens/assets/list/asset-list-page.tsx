@@ -1,10 +1,13 @@
 import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
 import { useAssetListLoader } from '../../../context/use-asset-list-loader';
 import { useLayoutHeights } from '../../../context/use-layout-heights';
+import { useOnDemand } from '../../../shared/use-on-demand';
 import { selectIsBusy } from '../../../store/selectors';
 import { useAppSelector } from '../../../store/store';
 import { useIsMobile } from '../../../store/use-is-mobile';
 import { usePageView } from '../../../telemetry/use-page-view';
+import { DownloadFailure } from '../../../widgets/states/download';
+import { deskCode } from '../desk-code';
 import { Waiting } from '../waiting';
 import { AssetListScreen } from './asset-list-screen';
 import { NoAssetsPlaceholder } from './no-assets-placeholder';
@@ -21,6 +24,7 @@ function PageBesideTree() {
   const isBusy = useAppSelector(selectIsBusy);
   const isListing = useAssetListLoader()?.isLoading ?? true;
   const isEmpty = useAppSelector(({ assets }) => assets.currentAssetList.length === 0);
+  if (useOnDemand(deskCode).hasFailed) return <DownloadFailure />;
   return (
     <div style={{ blockSize: appLayoutContentHeight }}>
       {isBusy || isListing ? (

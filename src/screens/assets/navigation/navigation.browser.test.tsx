@@ -121,15 +121,18 @@ test('the open asset has a row before its page of the list is loaded, and only o
 });
 
 test('a list that arrives late leaves an open menu alone', async () => {
-  const listed = Promise.withResolvers<object>();
-  const answer = ({ AssetPath = '' }) => (AssetPath ? { AssetList: [] } : listed.promise);
+  let deliver = (_: object) => {};
+  const listed = new Promise((resolve) => {
+    deliver = resolve;
+  });
+  const answer = ({ AssetPath = '' }) => (AssetPath ? { AssetList: [] } : listed);
   await showAssetScreens({
     plant: drives(2),
     address: addressOf('Drive-1'),
     answers: { ListAssets: answer },
   });
   await page.getByCy('asset-actions').getByRole('button').click();
-  listed.resolve({ AssetList: drives(2) });
+  deliver({ AssetList: drives(2) });
   await expect.element(row('Drive-1')).toHaveAttribute('aria-current', 'page');
   await page.getByRole('menuitem', { name: 'Edit asset name' }).click();
   await expect.element(page.getByRole('dialog')).toBeVisible();
