@@ -21,7 +21,6 @@ export default async function prepare({ browser, serve }) {
     await skipGreetings(context);
     const page = await context.newPage();
     await page.addInitScript(watchPage, row);
-    await page.addInitScript(skipGreetings, userConfig);
     await listAssets(page, count, laterPages);
     await page.goto(address);
     await page.getByRole('button', { name: /^Reliability manager [A-Z]/ }).click();
@@ -119,13 +118,6 @@ async function openAsset(page, layout) {
 }
 
 // What follows runs in the page.
-
-function skipGreetings(UserConfig) {
-  if (localStorage.length > 0) return;
-  const userSettings = { gettingStartedState: 'DISMISSED' };
-  localStorage.state = JSON.stringify({ projects: [{ Name: '', UserConfig }], userSettings });
-  localStorage.preferences = JSON.stringify({ showGettingStartedDesktop: false });
-}
 
 function watchPage(row) {
   window.painted = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
