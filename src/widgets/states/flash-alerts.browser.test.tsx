@@ -5,11 +5,11 @@ import { FixtureProgram, signInToFixture } from '../../context/fixture-program';
 import { showAlert } from '../../store/flash-messages';
 import { FlashAlerts } from './flash-alerts';
 
-const texts = ['first', 'second', 'third', 'fourth', 'Edit', 'Done'];
+const texts = ['first', 'second', 'third', 'fourth', 'refused', 'Edit', 'Done'];
 const shown = () =>
   texts.filter((text) => page.getByRole('listitem').filter({ hasText: text }).elements().length > 0);
 
-test('of many messages the oldest show, and the next one as soon as there is room', async () => {
+test('of many messages the oldest show, the next one as soon as there is room, an error at once', async () => {
   signInToFixture();
   const onUserDismiss = vi.fn();
   for (const content of ['first', 'second', 'third', 'fourth']) {
@@ -22,5 +22,10 @@ test('of many messages the oldest show, and the next one as soon as there is roo
   expect(shown()).toEqual(['first', 'second', 'third', 'Edit']);
   await page.getByRole('button', { name: 'Close' }).last().click();
   expect(onUserDismiss).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(shown()).toEqual(['second', 'third', 'fourth', 'Edit']));
+
+  const { dismissAlert } = await showAlert({ content: ['refused'], alertType: 'error', ttl: 0 });
+  await vi.waitFor(() => expect(shown()).toEqual(['second', 'third', 'refused', 'Edit']));
+  dismissAlert();
   await vi.waitFor(() => expect(shown()).toEqual(['second', 'third', 'fourth', 'Edit']));
 });

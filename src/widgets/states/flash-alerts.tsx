@@ -34,11 +34,23 @@ export function FlashAlerts({ 'data-cy': dataCy }: { 'data-cy'?: string }) {
   }
 
   const lasting = alerts.filter(({ dismissible }) => !dismissible).slice(-1);
-  const passing = alerts.filter(({ dismissible }) => dismissible).slice(-3);
+  const passing = firstInLine(
+    alerts.filter(({ dismissible }) => dismissible),
+    3,
+  );
   return (
     <div data-cy={dataCy}>
       <Flashbar items={lasting.map(toFlashItem)} className={styles.lasting} />
       <Flashbar items={passing.map(toFlashItem)} position="bottom" />
     </div>
   );
+}
+
+/** Errors go first: behind notices that stay until they are closed, their time would run out unseen. */
+function firstInLine(newestFirst: AlertEntry[], room: number): AlertEntry[] {
+  const isError = ({ alertType }: AlertEntry) => alertType === 'error';
+  const first = [...newestFirst.filter((alert) => !isError(alert)), ...newestFirst.filter(isError)].slice(
+    -room,
+  );
+  return newestFirst.filter((alert) => first.includes(alert));
 }
