@@ -4,9 +4,11 @@ import { sampleProjects, toDemonstration } from './common/sample-projects';
 export function listStartLinks(port: number): [name: string, address: string][] {
   const demonstration = `?${new URLSearchParams({ ...toDemonstration().userConfig })}`;
   const portalProject = `?${new URLSearchParams({ ...sampleProjects[0]?.userConfig })}`;
+  const sitesOnly = `?${new URLSearchParams({ ...sampleProjects.find(({ hasSitesOnly }) => hasSitesOnly)?.userConfig })}`;
   return [
     ['Demonstration plant', `http://localhost:${port}/${demonstration}`],
     ['Sign in through the portal', `http://localhost:${port}/${portalProject}`],
+    ['Sites instead of a hierarchy', `http://localhost:${port}/${sitesOnly}`],
     ['As on a phone', `http://phone.localhost:${port}/${portalProject}`],
     ['What the program reports', `http://localhost:${port}/simulated/control/monitoring`],
   ];

@@ -4,16 +4,15 @@ import { sampleProjects } from '../simulators/common/sample-projects';
 import { openPage } from './open-page';
 
 const program = inject('programAddress');
-const project = sampleProjects.find(({ userConfig }) => userConfig.projectId === 'group-works');
 
 let page: Page;
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
 const byCy = (id: string) => page.locator(`[data-cy="${id}"]`);
 const select = (name: string) => page.getByRole('radio', { name: `Select ${name}` }).click();
 
-async function signIn(person: string, FeatureFlags: string[]) {
+async function signIn(person: string, projectId: string) {
+  const project = sampleProjects.find(({ userConfig }) => userConfig.projectId === projectId);
   page = await openPage();
-  await page.route(/feature-?flags/i, (route) => route.fulfill({ json: { FeatureFlags } }));
   await page.goto(`${program}/?${new URLSearchParams({ ...project?.userConfig })}`);
   await page.getByRole('button', { name: new RegExp(`^${person} [A-Z]`) }).click();
   await byCy('select-site').waitFor();
@@ -25,7 +24,7 @@ async function confirm(message: string) {
 }
 
 test('a manager adds a location with its address at the desk, and deletes it on a phone', async () => {
-  await signIn('Reliability manager', ['assetManagement5', 'locationMetadata']);
+  await signIn('Reliability manager', 'group-works');
   await page.getByText('Hierarchy management').click();
   await page.getByRole('tab', { name: 'Assign' }).click();
   await select('Works with users from groups');
@@ -49,7 +48,7 @@ test('a manager adds a location with its address at the desk, and deletes it on 
 });
 
 test('without a hierarchy the selector leads to the sites, from wherever the manager is', async () => {
-  await signIn('Reliability manager', []);
+  await signIn('Reliability manager', 'site-works');
   await byCy('select-site').click();
   await page.getByRole('link', { name: 'Add new site' }).click();
   await page.getByLabel('Site name').fill('Annex');
@@ -67,12 +66,12 @@ test('without a hierarchy the selector leads to the sites, from wherever the man
 });
 
 test.each([
-  ['Technician', 'hierarchy', ['assetManagement5']],
-  ['Viewer', 'sites', []],
-])('a %s is not offered the %s, and its address leads to the assets', async (person, path, flags) => {
-  await signIn(person, flags);
+  ['Technician', 'hierarchy', 'group-works'],
+  ['Viewer', 'sites', 'site-works'],
+])('a %s is not offered the %s, and its address leads to the start page', async (person, path, projectId) => {
+  await signIn(person, projectId);
   await page.goto(`${program}/#/${path}`);
-  await page.waitForURL(/#\/assets/);
+  await page.waitForURL(/#\/dashboard/);
   await byCy('select-site').click();
   expect(await page.getByText(/^(Hierarchy management|Sites|Manage sites)$/).count()).toBe(0);
 });

@@ -12,6 +12,8 @@ export interface PlantOptions {
   isLarge?: boolean;
   /** Its users come from groups of a directory. */
   isGroupBased?: boolean;
+  /** Its account hasn't been given the hierarchy of locations: it manages a list of sites. */
+  hasSitesOnly?: boolean;
 }
 
 export interface SampleProject extends Omit<PlantOptions, 'projectName'> {
@@ -41,6 +43,7 @@ const projects: [id: string, project: Omit<SampleProject, 'userConfig'>][] = [
     },
   ],
   ['new-works', { displayName: 'New works', projectConfig, isNew: true }],
+  ['site-works', { displayName: 'Works with sites only', projectConfig, hasSitesOnly: true }],
   ['large-works', { displayName: 'Large works', projectConfig, isLarge: true }],
   [
     'system-browser',
@@ -68,7 +71,8 @@ const projects: [id: string, project: Omit<SampleProject, 'userConfig'>][] = [
 export const sampleProjects: SampleProject[] = projects.map(([id, project]) => ({
   ...project,
   userConfig: {
-    kelvraAccountId: '000000000042',
+    // A device keeps the flags by account, and never forgets one.
+    kelvraAccountId: project.hasSitesOnly ? '000000000043' : '000000000042',
     projectName: id,
     projectId: id,
     region: deployment.demonstrationRegion,

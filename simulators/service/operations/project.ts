@@ -6,17 +6,6 @@ import type { Operations } from '../operation';
 import type { Plant } from '../plant/plant';
 import { recalledModels } from './sensors';
 
-const featureFlags = [
-  'assetManagement5',
-  'assetMetadata',
-  'assetSearch',
-  'dashboard',
-  'imageCapture',
-  'locationMetadata',
-  'newCharts',
-  'sensorFrequencyMode',
-];
-
 // Who has signed in may read the project itself and send log events, even without a role.
 export const projectOperations = {
   GetProject: {
@@ -55,7 +44,7 @@ export const projectOperations = {
     rights: {},
     refusal: 'ValidationException',
     pages: { of: 'FeatureFlags', usual: 50, most: 100 },
-    answer: () => ({ FeatureFlags: featureFlags }),
+    answer: (_, { plant }) => ({ FeatureFlags: plant.featureFlags }),
   },
   BatchCreateLogEvent: {
     takes: { Context: 'record', LogEventList: 'list' },

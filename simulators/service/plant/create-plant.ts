@@ -23,9 +23,19 @@ import { episodesOf, pointsWithoutSensor, silentSensors } from './troubles';
 
 const rootPath = '/plant';
 
+const featureFlags = [
+  'assetMetadata',
+  'assetSearch',
+  'dashboard',
+  'imageCapture',
+  'locationMetadata',
+  'newCharts',
+  'sensorFrequencyMode',
+];
+
 /** The same time always gives the same plant. */
 export function createPlant(
-  { projectName, displayName, isNew, isLarge, isGroupBased }: PlantOptions,
+  { projectName, displayName, isNew, isLarge, isGroupBased, hasSitesOnly }: PlantOptions,
   now: number,
 ): Plant {
   const root: Location = {
@@ -36,7 +46,9 @@ export function createPlant(
   };
   const places = isNew
     ? []
-    : (isLarge ? largeLayout : layout).flatMap((place) => createPlaces(place, toLocationId(rootPath)));
+    : (isLarge ? largeLayout : layout)
+        .map((site) => (hasSitesOnly ? withoutSections(site) : site))
+        .flatMap((place) => createPlaces(place, toLocationId(rootPath)));
   const assetClasses = byKey(isNew ? [] : createAssetClasses(now), ({ AssetClassId = '' }) => AssetClassId);
   const machines = places.flatMap(({ location, place }) =>
     (place.machines ?? []).flatMap(([kind, name, count]) =>
@@ -70,10 +82,11 @@ export function createPlant(
       UserPoolSource: isGroupBased ? 'GROUPS' : 'USERS',
       LocationHierarchyConfiguration: {
         ...defaultLocationHierarchyConfiguration,
-        Level5: { ...defaultLocationHierarchyConfiguration.Level5, Enabled: !isNew },
+        Level5: { ...defaultLocationHierarchyConfiguration.Level5, Enabled: !isNew && !hasSitesOnly },
       },
       EquipmentHierarchyConfiguration: defaultEquipmentHierarchyConfiguration,
     },
+    featureFlags: hasSitesOnly ? featureFlags : ['assetManagement5', ...featureFlags],
     locations: byKey([root, ...places.map(({ location }) => location)], ({ Path }) => toLocationId(Path)),
     assets,
     positions: new GroupedMap(byKey(positions, toAssetId), ({ AssetId }) => AssetId),
@@ -88,6 +101,14 @@ export function createPlant(
     roles,
     notifications: createNotifications(assets, positions, gateways, now),
     images: createPhotographs(positions, now),
+  };
+}
+
+function withoutSections({ places = [], ...site }: Place): Place {
+  return {
+    ...site,
+    machines: [site, ...places].flatMap(({ machines = [] }) => machines),
+    gateways: [site, ...places].flatMap(({ gateways = [] }) => gateways),
   };
 }
 

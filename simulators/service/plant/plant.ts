@@ -53,6 +53,7 @@ export interface PositionImage {
 /** All that the service knows of one project. Users change it; it lasts as long as the process. */
 export interface Plant {
   project: Project & { Name: string; RootSitePath: string };
+  featureFlags: string[];
   /** By location id. */
   locations: Map<string, Location>;
   /** By asset id. */
