@@ -65,6 +65,18 @@ test('without a hierarchy the selector leads to the sites, from wherever the man
   await confirm('You successfully deleted "Annex"');
 });
 
+test('a link to the hierarchy holds on a device that does not know the flags yet', async () => {
+  await signIn('Reliability manager', 'group-works');
+  await page.getByText('Hierarchy management').click();
+  await page.getByRole('tab', { name: 'Assign' }).waitFor();
+  await page.addInitScript(() => {
+    const { featureFlags: _, ...state } = JSON.parse(localStorage.state);
+    localStorage.state = JSON.stringify(state);
+  });
+  await page.reload();
+  await page.getByRole('tab', { name: 'Assign' }).waitFor();
+});
+
 test.each([
   ['Technician', 'hierarchy', 'group-works'],
   ['Viewer', 'sites', 'site-works'],

@@ -110,6 +110,7 @@ test('a flag is switched by the address for this device, or by the service for t
 
 test('flags are asked for on the pages that need them, once no dialog lies over these', async () => {
   const fetch = vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json({ FeatureFlags: [] }));
+  store.dispatch(addFlags({ accountId: fixtureProject.kelvraAccountId ?? '', featureFlags: [] }));
   getHistory().push('/assets#addAsset');
   const { act } = await renderHook(useFeatureFlagRefresh, { wrapper });
   await act(() => getHistory().push('/settings'));

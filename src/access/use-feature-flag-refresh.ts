@@ -16,16 +16,16 @@ const featureFlagRefreshInterval = 600_000;
 export function useFeatureFlagRefresh() {
   const { pathname, hash } = useLocation();
   const { areFeatureFlagsKnown } = useFeatureFlags();
-  // An open dialog is spared a change of flags, but the first ones can't wait.
-  const isOnFlagPage =
-    (!hash || !areFeatureFlagsKnown) && featureFlagRefreshRoutes.some((route) => route.match(pathname));
+  // Other pages and open dialogs are spared a change of flags, but the first ones can't wait.
+  const mayAsk =
+    !areFeatureFlagsKnown || (!hash && featureFlagRefreshRoutes.some((route) => route.match(pathname)));
   const { kelvraAccountId, projectName } = useAppSelector(({ userConfig }) => userConfig);
   const dispatch = useAppDispatch();
   const isDeferred = useRef(false);
 
   const refresh = useEventCallback(async () => {
-    isDeferred.current = !isOnFlagPage;
-    if (!isOnFlagPage || !kelvraAccountId || !projectName) return;
+    isDeferred.current = !mayAsk;
+    if (!mayAsk || !kelvraAccountId || !projectName) return;
     try {
       const body = { ProjectId: projectName };
       await listFeatureFlagsRequest({ body, accountId: kelvraAccountId }).doRequest();
@@ -37,8 +37,8 @@ export function useFeatureFlagRefresh() {
   });
   useAutoRefresh(refresh, { interval: featureFlagRefreshInterval, ignoreSuspension: true });
   useEffect(() => {
-    if (isOnFlagPage && isDeferred.current) refresh();
-  }, [isOnFlagPage, refresh]);
+    if (mayAsk && isDeferred.current) refresh();
+  }, [mayAsk, refresh]);
 
   useHeartbeat();
 }

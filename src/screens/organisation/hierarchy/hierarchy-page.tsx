@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { usePageAvailability } from '../../../access/use-page-availability';
+import { usePageGate } from '../../../access/use-page-gate';
 import { usePageView } from '../../../telemetry/use-page-view';
 import { Header, SpaceBetween, Tabs } from '../../../widgets/kit-facade';
-import { usePageGate } from '../sites/use-page-gate';
 import { HierarchyEnableTab } from './levels/hierarchy-enable-tab';
 import { HierarchyAssignTab } from './locations/hierarchy-assign-tab';
 

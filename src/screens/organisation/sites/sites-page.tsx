@@ -4,6 +4,7 @@ import { useAccessRight } from '../../../access/use-access-right';
 import { useFeatureFlags } from '../../../access/use-feature-flags';
 import { useCurrentLocation, useHasDeeperEnabledLevel, useRootLocation } from '../../../access/use-locations';
 import { usePageAvailability } from '../../../access/use-page-availability';
+import { usePageGate } from '../../../access/use-page-gate';
 import { useAppContext } from '../../../context/app-context';
 import { useSelectLocation } from '../../../context/place/use-select-location';
 import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
@@ -24,7 +25,6 @@ import { SiteListMobile } from './site-list-mobile';
 import { reloadLocations } from './site-requests';
 import { SiteTable } from './site-table';
 import styles from './sites.module.css';
-import { usePageGate } from './use-page-gate';
 import { useSiteWording } from './use-site-wording';
 
 /** The sites of the project; where it has a hierarchy, the locations right below the current one. */
@@ -34,14 +34,15 @@ export function SitesPage() {
   useEffect(reloadLocations, []);
   const isMobile = useIsMobile();
   const { siteList: isOfferedAtDesk } = usePageAvailability();
-  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  const { areFeatureFlagsKnown, isFeatureFlagEnabled } = useFeatureFlags();
+  const hasLocations = isFeatureFlagEnabled('assetManagement5');
   const { selectLocation } = useSelectLocation();
   const root = useRootLocation();
   const current = useCurrentLocation();
   const wantsToAdd = useLocation().hash === `#${modalDefinitions.addSite.id}`;
 
-  const isAway = !hasLocations && current?.Id !== root?.Id;
-  const isShown = !isAway && (isMobile || isOfferedAtDesk);
+  const isAway = areFeatureFlagsKnown && !hasLocations && current?.Id !== root?.Id;
+  const isShown = areFeatureFlagsKnown && !isAway && (isMobile || isOfferedAtDesk);
   useEffect(() => {
     // Not while the page only waits for the next one to arrive.
     const isOnPage = routes.siteList.match(getHistory().location.pathname);

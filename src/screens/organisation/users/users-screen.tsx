@@ -1,8 +1,7 @@
-import { useEffect } from 'react';
 import { useCurrentLocation } from '../../../access/use-locations';
 import { usePageAvailability } from '../../../access/use-page-availability';
+import { usePageGate } from '../../../access/use-page-gate';
 import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
-import { getHistory } from '../../../routing/hash-history';
 import { useIsMobile } from '../../../store/use-is-mobile';
 import { UsersAndPermissionsPage } from './desk/users-and-permissions-page';
 import { UsersPage } from './phone/users-page';
@@ -13,9 +12,7 @@ export function UsersScreen() {
   const location = useCurrentLocation();
   const Page = useIsMobile() ? UsersPage : UsersAndPermissionsPage;
   const isOffered = usePageAvailability().userList;
-  useEffect(() => {
-    if (!isOffered) getHistory().replace('/');
-  }, [isOffered]);
+  usePageGate('userList', isOffered);
   // Nothing of one location's list, its selection or its search is carried over to another's.
   return isOffered && location && <Page key={location.Id} location={location} />;
 }
