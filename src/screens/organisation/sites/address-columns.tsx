@@ -1,4 +1,5 @@
 import type { LocationRecord } from '../../../model/records';
+import styles from './sites.module.css';
 
 /** The two columns of the feature `locationMetadata`. */
 export function addressColumns(t: (key: string) => string, dataCyPrefix: 'site' | 'location') {
@@ -9,6 +10,10 @@ export function addressColumns(t: (key: string) => string, dataCyPrefix: 'site' 
   return columns.map(([id, headerKey, field]) => ({
     id,
     header: t(headerKey),
-    cell: (location: LocationRecord) => <span data-cy={`${dataCyPrefix}-${id}`}>{location[field]}</span>,
+    cell: (location: LocationRecord) => (
+      <span className={styles.cell} data-cy={`${dataCyPrefix}-${id}`}>
+        {location[field]}
+      </span>
+    ),
   }));
 }

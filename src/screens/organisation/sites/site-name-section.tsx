@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { isValidName60 } from '../../../shared/names-and-ids';
 import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
 import { ResponsiveInput } from '../../../widgets/fields/responsive-input';
@@ -13,14 +14,15 @@ interface SiteNameSectionProps {
 }
 
 export function SiteNameSection({ description, label, onChange, ...input }: SiteNameSectionProps) {
+  const { t } = useTranslation();
+  const isInvalid = input.value !== '' && !isValidName60(input.value);
   return (
     <FormSection label={description}>
-      <ResponsiveFormField label={label} stretch>
+      <ResponsiveFormField label={label} errorText={isInvalid && t('site.invalid_name')} stretch>
         <ResponsiveInput
           {...input}
           data-cy="site-name-input"
           autoFocus
-          invalid={input.value !== '' && !isValidName60(input.value)}
           onChange={({ detail }) => onChange(detail.value)}
         />
       </ResponsiveFormField>

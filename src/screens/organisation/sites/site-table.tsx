@@ -16,6 +16,7 @@ import { sortAriaLabel } from '../../../widgets/tables/sort-aria-label';
 import { TableTitle } from '../../../widgets/tables/table-title';
 import { addressColumns } from './address-columns';
 import { matchesSiteName, openSite, type SiteListProps } from './site-list';
+import styles from './sites.module.css';
 
 export function SiteTable({ sites, empty, actions }: SiteListProps) {
   const { t } = useTranslation();
@@ -81,7 +82,7 @@ function useColumns() {
         ariaLabel: ({ sorted, descending }) => sortAriaLabel(t('common.name'), sorted, descending, t),
         cell: (site) => (
           <LinkButton wordWrap onClick={() => openSite(site)}>
-            {site.DisplayName}
+            <span className={styles.cell}>{site.DisplayName}</span>
           </LinkButton>
         ),
         sortingComparator: compareByDisplayName,
