@@ -6,9 +6,9 @@ import { toAccessAssociationRecord, toPolicyRecord } from '../../../../model/rec
 import type { QuesselPolicy } from '../../../../model/roles-and-policies';
 import type { AccessAssociation } from '../../../../model/wire-records';
 import { createPolicyRequest, listAssociationsRequest } from '../../../../service/requests/users';
-import { getErrorMessage } from '../../../../service/service-errors';
+import { getErrorMessage, getErrorType } from '../../../../service/service-errors';
 import { useIsMounted } from '../../../../shared/use-is-mounted';
-import { showSuccess } from '../../../../store/flash-messages';
+import { showError, showSuccess } from '../../../../store/flash-messages';
 import { updatePolicy } from '../../../../store/slices/policies';
 import { addUsers, deleteTempUser } from '../../../../store/slices/users';
 import { useAppDispatch, useAppSelector } from '../../../../store/store';
@@ -75,7 +75,10 @@ export function useAddGroupBasedUser({
       await add({ User, QuesselRoleName, SitePath: toSitePath(locationId), IsInherited: false }, User);
       if (isMounted.current) onDismiss?.();
     } catch (error) {
-      setFailures((before) => [classify(getErrorMessage(error)), ...before]);
+      const failure = classify(getErrorMessage(error));
+      if (isMounted.current) setFailures((before) => [failure, ...before]);
+      // A refusal is left to the dialog to tell; whoever has closed that meanwhile must still learn of it.
+      else if (getErrorType(error)) void showError(`user.add.group_based.error.${failure}`);
       onFailure?.();
     } finally {
       setLoading(false);

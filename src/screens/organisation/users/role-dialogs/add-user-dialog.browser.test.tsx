@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
-import { loseConnection } from '../../../../service/fixture-fetch';
+import { page, userEvent } from 'vitest/browser';
+import { loseConnection, refusal } from '../../../../service/fixture-fetch';
 import { button, byCy, held, openUsers, option } from '../fixture-users';
 
 const dialog = page.getByRole('dialog');
@@ -71,6 +71,23 @@ test.each([
   const isInvalid = dialog.getByRole('textbox').element().getAttribute('aria-invalid') === 'true';
   expect(isInvalid).toBe(field === 'Username');
   if (field === 'Role') await expect.element(roleSelect).toHaveAccessibleDescription(new RegExp(text));
+});
+
+test('a refusal that comes after the dialog was closed is still told', async () => {
+  let answer = (_: Response) => {};
+  const { phrases } = await openUsers({
+    UserPoolSource: 'GROUPS',
+    roles: [held('ann', 'VIEWER', 'hall')],
+    answers: {
+      CreateUserAccessRoleAssociation: () => new Promise<Response>((resolve) => (answer = resolve)),
+    },
+  });
+  await openDialog();
+  await addTyped('bob');
+  await userEvent.keyboard('{Escape}');
+  await expect.element(dialog).not.toBeInTheDocument();
+  answer(refusal('INVALID_REQUEST'));
+  await expect.poll(phrases).toContain('user.add.group_based.error.all');
 });
 
 test('a typed name becomes the real user; one that could not be looked up takes no later role', async () => {

@@ -106,7 +106,7 @@ function AddUserDialog({
       cancelText={t('common.cancel')}
       confirmText={t('common.add')}
       confirmLoading={loading}
-      confirmDisabled={isWriteDisabled || !(user || userName) || !role || loading}
+      confirmDisabled={isWriteDisabled || !(user || userName) || !role}
       confirmDisabledReason={t('user.add.add_disabled_reason')}
       onConfirm={onConfirm}
       onDismiss={onDismiss}
