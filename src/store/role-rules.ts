@@ -48,3 +48,8 @@ export function hasRoleAtLocation(
       user && User?.Name === user.Name && LocationId === locationId && QuesselRoleName === role,
   );
 }
+
+/** A record shows the strongest role at a location. Whether another comes out when that goes, only the service knows. */
+export function mayHideRole({ QuesselRoleNames }: UserRecord): boolean {
+  return QuesselRoleNames.length > 1;
+}

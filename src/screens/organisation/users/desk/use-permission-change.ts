@@ -12,6 +12,7 @@ import {
   updateAssociationRequest,
 } from '../../../../service/requests/users';
 import { useEventCallback } from '../../../../shared/use-event-callback';
+import { mayHideRole } from '../../../../store/role-rules';
 import { addUsers, replaceUser } from '../../../../store/slices/users';
 import { useAppDispatch } from '../../../../store/store';
 import { showEmailNotice } from '../invitation/show-email-notice';
@@ -59,6 +60,7 @@ export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSub
       await request.doRequest();
       if (isNewUser && !isInvited.current) showEmailNotice(user.Email);
       isInvited.current = true;
+      if (choice === 'REMOVE' && mayHideRole(user)) readRoles();
     } catch (error) {
       setFailedLocationId(locationId);
       readRoles();

@@ -1,9 +1,11 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { LocationRecord } from '../../../../model/records';
 import type { User } from '../../../../model/wire-records';
 import { AppButton } from '../../../../widgets/buttons/app-button';
 import { Header } from '../../../../widgets/kit-facade';
+import { useFocusReturn } from '../../../../widgets/use-focus-return';
+import { useScrollToTop } from '../../../../widgets/use-scroll-to-top';
 import styles from '../users.module.css';
 import { ModifyUserForm } from './modify-user-form';
 import { UsersTableV2 } from './users-table';
@@ -14,6 +16,12 @@ export function UsersAndPermissionsPage({ location }: { location: LocationRecord
   // Without a user the form begins with the search for one.
   const [modified, setModified] = useState<{ user?: User }>();
   const [isSubmitting, setIsSubmitting] = useState(false);
+  // List and form replace each other, and with them goes the button that had the focus.
+  const heading = useRef<HTMLDivElement>(null);
+  useFocusReturn(!modified, heading);
+  useFocusReturn(Boolean(modified), heading);
+  useScrollToTop([modified]);
+
   const [title, subtitle] = modified
     ? ['users_and_permissions.modify.title', 'users_and_permissions.modify.subtitle']
     : ['users_and_permissions.title', 'users_and_permissions.subtitle'];
@@ -30,9 +38,11 @@ export function UsersAndPermissionsPage({ location }: { location: LocationRecord
   );
   return (
     <div className={styles.page}>
-      <Header variant="h1" description={t(subtitle)} actions={modified && done}>
-        {t(title)}
-      </Header>
+      <div ref={heading} className={styles.heading} tabIndex={-1}>
+        <Header variant="h1" description={t(subtitle)} actions={modified && done}>
+          {t(title)}
+        </Header>
+      </div>
       {modified ? (
         <ModifyUserForm chosenUser={modified.user} setIsSubmitting={setIsSubmitting} />
       ) : (

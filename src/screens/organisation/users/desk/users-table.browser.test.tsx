@@ -147,3 +147,12 @@ test('the invitation goes to all who are selected, and an address adds nothing t
   expect(searchParams.get('body')).toMatch(/projectId=p-1&.*\r\n\r\nThank you/);
   expect(['add-user-button', 'edit-user-button', 'policy-delete'].filter(byCy)).toEqual([]);
 });
+
+test('a user who has a second role here stays in the list when the first is removed', async () => {
+  const roles = [held('ann', 'TECHNICIAN', 'hall'), held('ann', 'VIEWER', 'hall')];
+  await openUsers({ roles, answers: { DeleteUserAccessRoleAssociation: () => roles.shift() } });
+  await page.getByRole('checkbox', { name: /^Select ann/ }).click();
+  await button('Remove').click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
+  await expect.poll(() => byCy('role-ann')?.textContent).toBe('Viewer');
+});

@@ -6,8 +6,9 @@ import { tableTitlePluralCount } from '../../../../model/app-config';
 import type { LocationRecord, UserRecord } from '../../../../model/records';
 import { modalDefinitions } from '../../../../routing/modal-definitions';
 import { listCount } from '../../../../service/hooks/list-count';
-import { roleAt } from '../../../../store/role-rules';
+import { mayHideRole, roleAt } from '../../../../store/role-rules';
 import { AppButton } from '../../../../widgets/buttons/app-button';
+import { useDropFragment } from '../../../../widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '../../../../widgets/dialogs/use-hash-modal';
 import { AppTable } from '../../../../widgets/tables/app-table';
 import { TableTitle } from '../../../../widgets/tables/table-title';
@@ -112,17 +113,18 @@ export function UsersTableV2({ location, onModify }: UsersTableProps) {
 function useSelectionDialogs(
   LocationId: string,
   selected: UserRecord[],
-  onFailure: () => void,
+  reload: () => void,
   onClose: () => void,
 ) {
   // A dialog keeps the users that it was opened for, while those that it removes leave the selection.
   const [opened, setOpened] = useState<UserRecord[]>([]);
   function onVisibilityChange(isOpen: boolean) {
     if (isOpen) return;
+    if (opened.some(mayHideRole)) reload();
     setOpened([]);
     onClose();
   }
-  const props = { UserAndPolicies: opened[0], LocationId, onFailure };
+  const props = { UserAndPolicies: opened[0], LocationId, onFailure: reload };
   const edit = useHashModal({ modalDefinition: modalDefinitions.editUserV2, props, onVisibilityChange });
   const removeOne = useHashModal({
     modalDefinition: modalDefinitions.deleteUserV2,
@@ -134,6 +136,8 @@ function useSelectionDialogs(
     props: { ...props, UserAndPolicies: opened },
     onVisibilityChange,
   });
+  const modal = edit.modal || removeOne.modal || removeMany.modal;
+  useDropFragment(Boolean(modal) && opened.length === 0);
   function open(dialog: typeof edit) {
     setOpened(selected);
     dialog.showModal();
@@ -141,6 +145,6 @@ function useSelectionDialogs(
   return {
     edit: () => open(edit),
     remove: () => open(selected.length > 1 ? removeMany : removeOne),
-    modal: edit.modal || removeOne.modal || removeMany.modal,
+    modal,
   };
 }
