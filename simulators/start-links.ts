@@ -8,7 +8,7 @@ export function listStartLinks(port: number): [name: string, address: string][] 
   return [
     ['Demonstration plant', `http://localhost:${port}/${demonstration}`],
     ['Sign in through the portal', `http://localhost:${port}/${portalProject}`],
-    ['Sites instead of a hierarchy', `http://localhost:${port}/${sitesOnly}`],
+    ['A plant with sites only', `http://localhost:${port}/${sitesOnly}`],
     ['As on a phone', `http://phone.localhost:${port}/${portalProject}`],
     ['What the program reports', `http://localhost:${port}/simulated/control/monitoring`],
   ];
