@@ -68,13 +68,20 @@ test.each(['Cancel', 'Back'])('%s during a pause saves nothing and asks for no m
   expect(onDismiss).toHaveBeenCalledTimes(way === 'Cancel' ? 1 : 0);
 });
 
-test('a page that fails saves nothing and leaves the dialog open', async () => {
+test('a page that fails saves nothing and says so; the next try begins anew', async () => {
   const list = listing(measuredEvery(1000, 600));
+  let isBroken = true;
   const calls = answerRequests({
-    ListMeasurements: (body) => (body.NextToken ? loseConnection() : list(body)),
+    ListMeasurements: (body) => (isBroken && body.NextToken ? loseConnection() : list(body)),
   });
   await download();
   await expect.poll(() => [calls.length, store.getState().loading]).toEqual([2, 0]);
   expect(saveTextFile).not.toHaveBeenCalled();
   expect(onDismiss).not.toHaveBeenCalled();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('No file was saved');
+
+  isBroken = false;
+  await page.getByRole('button', { name: 'Download' }).click();
+  await expect.poll(() => onDismiss).toHaveBeenCalledOnce();
+  expect(vi.mocked(saveTextFile).mock.lastCall?.[0].split('\n')).toHaveLength(601);
 });

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import type { AssetRecord, PositionRecord } from '../../../model/records';
 import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { Alert, SpaceBetween } from '../../../widgets/kit-facade';
 import { csvMaxMeasurements, useMeasurementsCsvDownload } from './use-measurements-csv-download';
 
 interface DownloadMeasurementsModalProps {
@@ -11,10 +12,8 @@ interface DownloadMeasurementsModalProps {
 
 export function DownloadMeasurementsModal({ position, asset, onDismiss }: DownloadMeasurementsModalProps) {
   const { t } = useTranslation();
-  const { isDownloading, downloadAllMeasurementsToCSV, cancelDownload } = useMeasurementsCsvDownload(
-    position,
-    asset,
-  );
+  const { isDownloading, hasFailed, downloadAllMeasurementsToCSV, cancelDownload } =
+    useMeasurementsCsvDownload(position, asset);
 
   function cancel() {
     cancelDownload();
@@ -32,7 +31,16 @@ export function DownloadMeasurementsModal({ position, asset, onDismiss }: Downlo
       onConfirm={() => downloadAllMeasurementsToCSV().then(onDismiss, () => {})}
       onDismiss={cancel}
     >
-      {t('measurement.csv.description', { maxMeasurements: csvMaxMeasurements.toLocaleString() })}
+      <SpaceBetween size="m">
+        <div>
+          {t('measurement.csv.description', { maxMeasurements: csvMaxMeasurements.toLocaleString() })}
+        </div>
+        {hasFailed && (
+          <div role="alert">
+            <Alert type="error">{t('measurement.csv.failed')}</Alert>
+          </div>
+        )}
+      </SpaceBetween>
     </AppModal>
   );
 }

@@ -26,6 +26,7 @@ export function useMeasurementsCsvDownload(position: PositionRecord, asset: Asse
   const { features } = useAppContext();
   const dispatch = useAppDispatch();
   const [isDownloading, setDownloading] = useState(false);
+  const [hasFailed, setFailed] = useState(false);
   const running = useRef<AbortController>(undefined);
   // The Back button closes the dialog without asking it.
   useEffect(() => () => running.current?.abort(), []);
@@ -34,10 +35,12 @@ export function useMeasurementsCsvDownload(position: PositionRecord, asset: Asse
     const paths = parseAssetId(position.Id);
     if (!paths) return;
     running.current = new AbortController();
+    const { signal } = running.current;
+    setFailed(false);
     setDownloading(true);
     dispatch(setLoading(true));
     try {
-      const { measurements, isCutOff } = await readNewestMeasurements(paths, running.current.signal);
+      const { measurements, isCutOff } = await readNewestMeasurements(paths, signal);
       if (isCutOff) {
         void showWarning('measurement.csv.maxMeasurementsReached', {
           maxMeasurementsToDownload: csvMaxMeasurements.toLocaleString(),
@@ -45,13 +48,21 @@ export function useMeasurementsCsvDownload(position: PositionRecord, asset: Asse
       }
       const name = csvFileBaseName(`${asset.DisplayName ?? ''}_${position.DisplayName ?? ''}`);
       saveTextFile(measurementsToCsv(measurements, features, t), `${name}.csv`, 'text/csv');
+    } catch (error) {
+      setFailed(!signal.aborted);
+      throw error;
     } finally {
       setDownloading(false);
       dispatch(setLoading(false));
     }
   }
 
-  return { isDownloading, downloadAllMeasurementsToCSV, cancelDownload: () => running.current?.abort() };
+  return {
+    isDownloading,
+    hasFailed,
+    downloadAllMeasurementsToCSV,
+    cancelDownload: () => running.current?.abort(),
+  };
 }
 
 async function readNewestMeasurements(paths: { SitePath: string; AssetPath: string }, signal: AbortSignal) {
