@@ -122,7 +122,7 @@ function StateOverlays({ layout: { overlays, plot, toX } }: LayerProps) {
   );
 }
 
-function Series({ layout: { series, isDense } }: LayerProps) {
+function Series({ layout: { series, lineWidth } }: LayerProps) {
   const { features } = useAppContext();
   return series.map(({ feature, line, dots }) => (
     <g
@@ -132,7 +132,7 @@ function Series({ layout: { series, isDense } }: LayerProps) {
       aria-label={features[feature].ariaDescription}
       data-cy={`${feature}-series`}
     >
-      {line && <path d={line} strokeWidth={isDense ? 1 : 2} />}
+      {line && <path d={line} strokeWidth={lineWidth} />}
       {dots && <path d={dots} strokeWidth={line ? 4 : 2 * dotRadius} />}
     </g>
   ));

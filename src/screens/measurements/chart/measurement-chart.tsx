@@ -74,8 +74,9 @@ function ChartOfFeatures({
       {layout && (
         <>
           <ChartPointer
+            feature={feature}
             layout={layout}
-            newest={rows.at(-1)}
+            rows={rows}
             // New measurements end the selection.
             pinned={pin?.among === rows ? pin.row : undefined}
             onPin={(row) => setPin({ row, among: rows })}

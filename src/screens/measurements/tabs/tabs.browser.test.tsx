@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import type { SensorRecord } from '../../../model/records';
 import type { Measurement } from '../../../model/wire-records';
@@ -54,6 +54,43 @@ describe('on the desktop', () => {
 
     await totalChart.getByCy('legend-Temperature').click();
     await expect.element(tooltip).not.toBeInTheDocument();
+  });
+
+  test('keys lead through the measurements, each told to the eye and to a screen reader', async () => {
+    serve();
+    await render(<FixtureTab />);
+    const slider = page.getByRole('slider', { name: 'Chart of Total Vibration' });
+    await totalChart.getByCy('legend-Temperature').click();
+    await userEvent.keyboard('{Shift>}{Tab}{Tab}{/Shift}');
+    await expect.element(page.getByCy('chart-tooltip')).toHaveTextContent('Vibration1.00 mm/s');
+
+    for (const [keys, told] of [
+      ['{ArrowRight}', 'M, Total Vibration 1.00 mm/s'],
+      ['{ArrowLeft}', 'M, Total Vibration 2.00 mm/s, Temperature 0.0 °C'],
+      ['{PageDown}', 'Vibration 4.00 mm/s'],
+      ['{Home}{ArrowLeft}{ArrowRight}', 'Vibration 23.00 mm/s'],
+    ] as const) {
+      await userEvent.keyboard(keys);
+      await expect.element(slider).toHaveAttribute('aria-valuetext', expect.stringContaining(told));
+    }
+    await expect.element(page.getByCy('chart-tooltip')).toHaveTextContent('23.00');
+    await userEvent.tab();
+    await expect.element(page.getByCy('chart-tooltip')).not.toBeInTheDocument();
+  });
+
+  test.each([-20, 20])('the tooltip stays inside a narrow chart, %d px from its middle', async (offset) => {
+    serve();
+    await render(
+      <div style={{ width: 400 }}>
+        <FixtureTab />
+      </div>,
+    );
+    await expect.element(plot).toBeVisible();
+    const { left, right, width } = plot.element().getBoundingClientRect();
+    await plot.hover({ position: { x: width / 2 + offset, y: 200 } });
+    await expect.element(page.getByCy('chart-tooltip')).toBeVisible();
+    const tooltip = page.getByCy('chart-tooltip').element().getBoundingClientRect();
+    expect(Math.max(left - tooltip.left, tooltip.right - right)).toBeLessThan(2);
   });
 
   test('the last visible series stays', async () => {

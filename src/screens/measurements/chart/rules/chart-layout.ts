@@ -97,7 +97,7 @@ export function layOutChart(content: ChartContent, width: number, textWidth: (te
     ),
     thresholds: feature === 'isoRmsVelocity' ? thresholds : undefined,
     pointable: pointableRows(placed, visible[0] ?? feature),
-    /** More measurements than pixels: lines of the usual width would run together into bands. */
-    isDense: rows.length > plot.right - plot.left,
+    /** Thinner with more measurements than pixels, or the lines would run together into bands. */
+    lineWidth: Math.max(1, 2 * Math.min(1, (plot.right - plot.left) / rows.length)),
   };
 }

@@ -1,4 +1,9 @@
-import type { MeasurementFeatureDefinition } from '../../../../model/measurement-features';
+import type {
+  MeasurementFeatureDefinition,
+  MeasurementFeatures,
+} from '../../../../model/measurement-features';
+import type { MeasurementFeature } from '../../../../model/wire-records';
+import type { MeasurementPoint } from '../../data/measurement-data';
 
 // In the device's own language. Made once: making a format takes far longer than using it.
 const dayFormat = new Intl.DateTimeFormat(undefined, { month: 'short', day: 'numeric' });
@@ -14,4 +19,19 @@ export function tooltipDateText(time: number): string {
 
 export function formatChartValue(value: number, { format, label }: MeasurementFeatureDefinition): string {
   return `${format(value)} ${label.value}`.trimEnd();
+}
+
+/** What the tooltip shows, to be read out. */
+export function describeRow(
+  row: MeasurementPoint,
+  shown: readonly MeasurementFeature[],
+  features: MeasurementFeatures,
+): string {
+  const readings = shown.flatMap((feature) => {
+    const value = row[feature];
+    return value === undefined
+      ? []
+      : `${features[feature].chartLabel} ${formatChartValue(value, features[feature])}`;
+  });
+  return [tooltipDateText(row.Timestamp), ...readings].join(', ');
 }
