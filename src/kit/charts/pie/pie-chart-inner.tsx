@@ -18,6 +18,7 @@ import {
   pointAt,
   resolvePieDimensions,
 } from './pie-geometry';
+import { leaveRoomForLabels } from './pie-label-layout';
 import { PieLabels } from './pie-labels';
 import { PieSegments } from './pie-segments';
 import { usePieInteraction } from './use-pie-interaction';
@@ -51,12 +52,15 @@ export function PieChartInner({
   const [popoverText, setPopoverText] = useState('');
 
   const height = measuredHeight ?? minHeight;
-  const dimensions = resolvePieDimensions(props.fitHeight ? Math.min(width, height) : props.size, hasLabels);
-  const { size, outerRadius } = dimensions;
+  const asked = resolvePieDimensions(props.fitHeight ? Math.min(width, height) : props.size, hasLabels);
   const isDonut = props.variant === 'donut';
-  const innerRadius = isDonut ? dimensions.innerRadius : 0;
+  const { size } = asked;
   const innerDescription = size !== 'small' && props.innerMetricDescription;
   const hasInnerMetric = isDonut && Boolean(props.innerMetricValue || innerDescription);
+  // The hole has to stay as large as the metric in it.
+  const dimensions = hasLabels && !hasInnerMetric && width > 0 ? leaveRoomForLabels(asked, width) : asked;
+  const { outerRadius } = dimensions;
+  const innerRadius = isDonut ? dimensions.innerRadius : 0;
   const active = segments.find(({ datum }) => datum === state.highlighted);
   const centroid = shown && pointAt((shown.startAngle + shown.endAngle) / 2, (innerRadius + outerRadius) / 2);
 

@@ -16,7 +16,7 @@ const i18nStrings = {
 };
 
 const chart = (props?: PieChartProps) => (
-  <div style={{ width: 360 }}>
+  <div style={{ width: 480 }}>
     <PieChart data={data} ariaLabel="Causes" i18nStrings={i18nStrings} hideFilter {...props} />
     <button type="button">After</button>
   </div>
@@ -25,7 +25,7 @@ const chart = (props?: PieChartProps) => (
 const focusedName = () => document.activeElement?.getAttribute('aria-label');
 const popoverRows = () => [...document.querySelectorAll('[data-announced]')].map((row) => row.textContent);
 /** At the left rim of the pie, which is Dirt, or at the right. */
-const at = (x: number) => ({ position: { x: 180 + x, y: 156 } });
+const at = (x: number) => ({ position: { x: 240 + x, y: 156 } });
 const plot = () => page.getByRole('application');
 
 test('keys go round the drawn segments; a dismissed popover stays away though the focus comes back', async () => {

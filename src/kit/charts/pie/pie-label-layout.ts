@@ -1,4 +1,4 @@
-import { type DrawnSegment, type PieDimensions, pointAt } from './pie-geometry';
+import { type DrawnSegment, type PieDimensions, pointAt, resolvePieDimensions } from './pie-geometry';
 
 interface Point {
   x: number;
@@ -23,6 +23,10 @@ const LINE_REACH = 20;
 const LABEL_GAP = 8;
 /** With less room beside the pie, labels move towards its top and bottom, where there is more. */
 const NARROW_BELOW = 300;
+/** How far a line keeps from its segment's edges. */
+const EDGE_MARGIN = Math.PI / 20;
+/** Beside the pie, for a label's line and a text such as "12 units, 25%". */
+const MIN_LABEL_ROOM = 112;
 /** Small enough for a line that goes round the pie to look like a curve. */
 const ROUND_STEP = Math.PI / 60;
 
@@ -47,16 +51,30 @@ export function layOutPieLabels<Content extends Pick<PieLabel, 'segment' | 'line
 
   const right = labels.filter(({ side }) => side === 1);
   const left = labels.filter(({ side }) => side === -1).reverse();
-  return [right, left].flatMap((column) => adjustPieLabelCollisions(column, clearRadius, plot.height / 2));
+  return [right, left].flatMap((column) =>
+    adjustPieLabelCollisions(column, clearRadius, plot.height / 2).map((label) =>
+      followText(label, outerRadius),
+    ),
+  );
+}
+
+/** On a narrow plot the pie gives way, as its labels would be cut to a few letters. */
+export function leaveRoomForLabels(dimensions: PieDimensions, width: number): PieDimensions {
+  const smallest = resolvePieDimensions('small', true).outerRadius;
+  const scale = Math.min(1, Math.max(smallest, width / 2 - MIN_LABEL_ROOM) / dimensions.outerRadius);
+  return {
+    ...dimensions,
+    outerRadius: scale * dimensions.outerRadius,
+    innerRadius: scale * dimensions.innerRadius,
+  };
 }
 
 export function getPieLabelAngle(
   { startAngle, endAngle }: Pick<DrawnSegment, 'startAngle' | 'endAngle'>,
   isNarrow: boolean,
 ): number {
-  const margin = Math.PI / 20;
-  if (!isNarrow || endAngle - startAngle < 2 * margin) return (startAngle + endAngle) / 2;
-  const [start, end] = [startAngle + margin, endAngle - margin];
+  if (!isNarrow || endAngle - startAngle < 2 * EDGE_MARGIN) return (startAngle + endAngle) / 2;
+  const [start, end] = [startAngle + EDGE_MARGIN, endAngle - EDGE_MARGIN];
   if (start <= Math.PI && end >= Math.PI) return Math.PI;
   return Math.abs(Math.sin(start)) <= Math.abs(Math.sin(end)) ? start : end;
 }
@@ -82,6 +100,20 @@ function adjustPieLabelCollisions<Label extends PieLabel>(
       end: { x: label.side * Math.max(Math.abs(label.end.x), clearX), y: top + LABEL_LINE_HEIGHT / 2 },
     };
   });
+}
+
+/** The line of a label that was moved leaves the segment where that is nearest, and so passes no other text. */
+function followText<Label extends PieLabel>(label: Label, outerRadius: number): Label {
+  const { segment, side, bend, end } = label;
+  if (Math.abs(end.y - bend.y) < 1) return label;
+  const margin = Math.min(EDGE_MARGIN, (segment.endAngle - segment.startAngle) / 2);
+  const towardsText = Math.PI - side * Math.atan2(Math.abs(end.x), end.y);
+  const angle = Math.max(segment.startAngle + margin, Math.min(towardsText, segment.endAngle - margin));
+  return {
+    ...label,
+    start: pointAt(angle, outerRadius - 1),
+    bend: pointAt(angle, outerRadius + TEXT_DISTANCE),
+  };
 }
 
 /** The label's line. Where the straight way to a moved label would cut the pie, it goes round. */

@@ -1,6 +1,12 @@
 import { expect, test } from 'vitest';
 import { layOutSegments, resolvePieDimensions } from './pie-geometry';
-import { getPieLabelAngle, LABEL_LINE_HEIGHT, layOutPieLabels, TEXT_DISTANCE } from './pie-label-layout';
+import {
+  getPieLabelAngle,
+  LABEL_LINE_HEIGHT,
+  layOutPieLabels,
+  leaveRoomForLabels,
+  TEXT_DISTANCE,
+} from './pie-label-layout';
 
 function layOut(...values: number[]) {
   const segments = values.map((value, index) => ({ index, color: 'red', datum: { title: '', value } }));
@@ -47,3 +53,19 @@ test.each([
     expect(touched).toEqual([label]);
   }
 });
+
+test.each([
+  [330, 53],
+  [430, 100],
+])(
+  'in %d px a medium pie has the radius %d, which leaves every label room for its numbers',
+  (width, radius) => {
+    const dimensions = leaveRoomForLabels(resolvePieDimensions('medium', true), width);
+    const labelled = layOut(24, 15, 9, 6, 4).map((segment) => ({ segment, lineCount: 2 }));
+    const reaches = layOutPieLabels(labelled, dimensions, { width, height: 312 }).map(({ end }) =>
+      Math.abs(end.x),
+    );
+    expect(dimensions.outerRadius).toBeCloseTo(radius);
+    expect(width / 2 - Math.max(...reaches) - TEXT_DISTANCE).toBeGreaterThan(80);
+  },
+);
