@@ -37,6 +37,8 @@ const STACK_GAP = 3;
 const BAR_INSET = 1;
 /** Bars below this length get no gap, and smaller corners. */
 const TINY_LENGTH = 4;
+/** One alarm among two thousand machines would be a fraction of a pixel, and so not be seen. */
+const MIN_LENGTH = 2;
 
 /** The bars of every bar series, by the series' index. */
 export function computeBars(visible: readonly InternalChartSeries[], layout: BarLayout): Map<number, Bar[]> {
@@ -54,20 +56,35 @@ export function computeBars(visible: readonly InternalChartSeries[], layout: Bar
   const toPixel = (value: number) =>
     value === 0 && yScale.scaleType === 'log' ? yScale.range[0] : yScale.map(value);
 
+  /** The pixels at which the segment that ends at `sum` begins and ends. Longer segments make room for slivers. */
+  function getSpan(sum: number, allSums: readonly number[]): [from: number, to: number] {
+    const base = toPixel(0);
+    const direction = Math.sign(sum * (yScale.range[1] - yScale.range[0]));
+    const ends = [...new Set(allSums)].filter((end) => end * sum > 0);
+    const toEdge = (place: number) => {
+      const limits = ends
+        .slice(place)
+        .map((end, between) => direction * (toPixel(end) - base) - between * MIN_LENGTH);
+      return base + direction * Math.max((place + 1) * MIN_LENGTH, Math.min(...limits));
+    };
+    const place = ends.indexOf(sum);
+    return [place === 0 ? base : toEdge(place - 1), toEdge(place)];
+  }
+
   function computeBar(category: ChartXValue, value: number, index: number, slot: number): Bar[] {
     const sums = stacks?.get(xValueKey(category));
     const sum = sums?.get(index) ?? value;
-    const [from, to] = [toPixel(sum - value), toPixel(sum)];
+    const allSums = sums ? [...sums.values()] : [sum];
+    const [from, to] = getSpan(sum, allSums);
     const across = xScale.map(category) + slot * (thickness + GROUP_GAP) + BAR_INSET;
     const length = Math.abs(to - from);
-    if (Number.isNaN(across) || !(length > 0)) return [];
+    if (!value || Number.isNaN(across + length)) return [];
 
     const isTiny = length < TINY_LENGTH;
     // One alarm among sixty machines is five pixels high: the gap must leave most of that.
     const gap = stackedBars && !isTiny ? Math.min(STACK_GAP, length / 4) : 0;
     const along = Math.min(from, to) + gap / 2;
     const breadth = thickness - 2 * BAR_INSET;
-    const allSums = sums ? [...sums.values()] : [sum];
     const outerSides = [
       ...(sum === Math.min(...allSums) ? [lowSide] : []),
       ...(sum === Math.max(...allSums) ? [highSide] : []),

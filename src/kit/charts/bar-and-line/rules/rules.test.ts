@@ -64,6 +64,18 @@ test.each([
     ],
   ],
   [
+    'two pixels high at least, within the height of their stack',
+    [bar(4.98), bar(0.01), bar(0), bar(0.01), bar(-0.01)],
+    upward,
+    true,
+    [
+      [11, 5.5, 78, 43],
+      [11, 2, 78, 2],
+      [11, 0, 78, 2],
+      [11, 50, 78, 2],
+    ],
+  ],
+  [
     'horizontally',
     [bar(3), bar(-2)],
     rightward,
