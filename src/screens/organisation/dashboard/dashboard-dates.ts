@@ -1,3 +1,4 @@
+import { addDays, differenceInCalendarDays } from 'date-fns';
 import { formatLocalDate, formatLocalDateTime } from '../../../shared/dates';
 
 const NO_DATE = '----';
@@ -25,4 +26,17 @@ export function toDashboardDateRange(from: number | undefined, to: number | unde
 
 export function toDashboardTickDate(date: Date | undefined): string {
   return date ? formatLocalDate(date, { month: 'short', day: 'numeric' }) : '';
+}
+
+/** More empty days in a row would only squeeze the others. */
+const LONGEST_GAP = 7;
+
+/** The days of the reports, and between them those without one, so that a gap in the reports can be seen. */
+export function withMissingDays(times: readonly number[]): Date[] {
+  return times.flatMap((time, index) => {
+    const daysToNext = differenceInCalendarDays(times[index + 1] ?? time, time);
+    return Array.from({ length: Math.max(1, Math.min(daysToNext, LONGEST_GAP + 1)) }, (_, days) =>
+      addDays(time, days),
+    );
+  });
 }

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { stateColors } from '../../../../widgets/asset-state/state-colors';
 import { BarChart } from '../../../../widgets/kit-facade';
 import { ContentPanel } from '../../../../widgets/panels/content-panel';
-import { toDashboardTickDate } from '../dashboard-dates';
+import { toDashboardTickDate, withMissingDays } from '../dashboard-dates';
 import type { DayEntry, Scope, WidgetData } from '../data/dashboard-data';
 import { ColorSquare } from './color-square';
 import { useChartStatusProps } from './panel-states';
@@ -32,7 +32,10 @@ export const AssetStatePerDayChart = memo(function AssetStatePerDayChart({
   const [visibleKeys, setVisibleKeys] = useState(layers.map(({ key }) => key));
   const title = t(`${texts}.title_${scope}`);
 
-  const xDomain = useMemo(() => data?.map(({ ReportTimestamp }) => new Date(ReportTimestamp)), [data]);
+  const xDomain = useMemo(
+    () => data && withMissingDays(data.map(({ ReportTimestamp }) => ReportTimestamp)),
+    [data],
+  );
   const series = useMemo(() => {
     if (!data?.length) return [];
     return [...layers].reverse().map(({ key, state, seriesText }) => ({
@@ -53,10 +56,9 @@ export const AssetStatePerDayChart = memo(function AssetStatePerDayChart({
 
   function showCounts(date: Date) {
     const day = data?.find(({ ReportTimestamp }) => ReportTimestamp === date.getTime());
+    if (!day) return t('dashboard.components.common.empty');
     return (
-      day && (
-        <AssetStateBarPopover countsByAssetState={day.CountsByAssetState} visibleFilterKeys={visibleKeys} />
-      )
+      <AssetStateBarPopover countsByAssetState={day.CountsByAssetState} visibleFilterKeys={visibleKeys} />
     );
   }
 
