@@ -81,7 +81,7 @@ function PositionTable({ assetClassAssociationsList, loading, listLoader, closeM
       selectionType="single"
       selectedItems={selected}
       setSelectedItems={setSelected}
-      ariaLabels={{ itemSelectionLabel: (_, { PositionName }) => `${t('table.select')} ${PositionName}` }}
+      ariaLabels={{ itemSelectionLabel: (_, { PositionName = '' }) => PositionName }}
       hasPagination
       pageSize={10}
       {...nameFiltering('position', ({ PositionName = '' }: AssetClassAssociation) => PositionName, t)}

@@ -141,7 +141,7 @@ function ClassTable({ items, loading, listLoader, isFull }: ClassTableProps) {
       selectedItems={selection}
       setSelectedItems={setSelection}
       isItemDisabled={({ isIso = false }) => isIso || !mayWrite}
-      ariaLabels={{ itemSelectionLabel: (_, item) => `${t('table.select')} ${assetClassDisplayName(item)}` }}
+      ariaLabels={{ itemSelectionLabel: (_, item) => assetClassDisplayName(item) }}
       {...nameFiltering('asset_class', assetClassDisplayName, t)}
       empty={
         <EmptyTableState

@@ -37,6 +37,7 @@ export function useLocationTree<Row extends Pick<LocationRecord, 'Id' | 'ParentI
     buttonI18nLabels,
     expandChildren: expandNode,
     trackBy: 'Id',
+    wrapLines: true,
     filter: (
       <TextFilter
         {...filterProps}

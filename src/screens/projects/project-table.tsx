@@ -54,7 +54,7 @@ export function ProjectTable({
         selectionType="single"
         selectedItems={selected}
         setSelectedItems={setSelected}
-        ariaLabels={{ itemSelectionLabel: (_, project) => `${t('table.select')} ${projectLabel(project)}` }}
+        ariaLabels={{ itemSelectionLabel: (_, project) => projectLabel(project) }}
         tableFiltering={{
           filteringFunction: matchesName,
           filteringPlaceholder: t('projects.filtering.placeholder'),

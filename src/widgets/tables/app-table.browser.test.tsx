@@ -29,6 +29,7 @@ function Machines({ count, listLoader }: { count: number; listLoader?: ListLoade
       trackBy="id"
       selectionType="single"
       hasSelection
+      ariaLabels={{ itemSelectionLabel: (_, { id }) => id }}
       selectedItems={selected}
       setSelectedItems={setSelected}
       hasPagination
@@ -45,7 +46,8 @@ const pageButton = (index: number) => page.getByRole('listitem').nth(index).getB
 
 test('starts sorted, filters, and drops a selected item that the filter hides', async () => {
   await render(<Machines count={12} />, { wrapper: FixtureProgram });
-  await page.getByRole('radio').nth(1).click();
+  await expect.element(page.getByRole('columnheader', { name: 'Select' })).toBeVisible();
+  await page.getByRole('radio', { name: 'Select m2', exact: true }).click();
   await expect.element(page.getByText('1 selected')).toBeVisible();
   await expect
     .element(page.getByRole('columnheader', { name: 'Number' }))

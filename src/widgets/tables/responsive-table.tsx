@@ -18,6 +18,8 @@ export interface ResponsiveTableProps<Item> extends Omit<TableProps<Item>, 'ref'
   items: readonly Item[];
   /** Keep the list the same between renders, and a poll draws only the rows that changed. */
   columnDefinitions: ReadonlyArray<AppColumnDefinition<Item>>;
+  /** `itemSelectionLabel` gives the item's name alone: "Select" is put before it here. */
+  ariaLabels?: TableProps<Item>['ariaLabels'];
   /** Without it the selection is neither shown nor reported. */
   hasSelection?: boolean;
   setSelectedItems?(items: Item[]): void;
@@ -52,6 +54,16 @@ export function ResponsiveTable<Item>({
     if (kept.length < selectedItems.length) setSelectedItems?.(kept);
   }, [items, selectedItems, trackBy, setSelectedItems]);
 
+  // The kit puts the group's label before every other, and shows it as the head of a column of radio buttons.
+  const selectionLabels: TableProps<Item>['ariaLabels'] =
+    props.selectionType === 'multi'
+      ? {
+          allItemsSelectionLabel: () => t('table.select_all'),
+          itemSelectionLabel: (...item) =>
+            `${t('table.select')} ${ariaLabels?.itemSelectionLabel?.(...item) ?? ''}`,
+        }
+      : { selectionGroupLabel: t('table.select') };
+
   return (
     <Table<Item>
       data-cy="responsive-table"
@@ -60,15 +72,7 @@ export function ResponsiveTable<Item>({
       ref={innerRef}
       wrapLines
       columnDefinitions={columns}
-      ariaLabels={{
-        ...(props.selectionType === 'single'
-          ? { selectionGroupLabel: ariaLabels?.itemSelectionLabel ? undefined : t('table.select') }
-          : {
-              allItemsSelectionLabel: () => t('table.select_all'),
-              itemSelectionLabel: () => t('table.select'),
-            }),
-        ...ariaLabels,
-      }}
+      ariaLabels={{ ...ariaLabels, ...selectionLabels }}
       {...(hasSelection && {
         selectedItems,
         onSelectionChange: ({ detail }) => setSelectedItems?.(detail.selectedItems),

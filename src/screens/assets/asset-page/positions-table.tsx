@@ -50,8 +50,7 @@ export function PositionsTable({ asset, positions }: { asset: AssetRecord; posit
       setSelectedItems={([position]) => setSelectedId(position?.Id)}
       ariaLabels={{
         tableLabel: title,
-        selectionGroupLabel: t('table.select'),
-        itemSelectionLabel: (_, { DisplayName }) => `${t('table.select')} ${DisplayName}`,
+        itemSelectionLabel: (_, { DisplayName = '' }) => DisplayName,
       }}
       header={
         <TableTitle title={title} count={selected ? `1/${positions.length}` : positions.length}>

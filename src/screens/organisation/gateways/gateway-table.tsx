@@ -106,7 +106,7 @@ export function GatewayTable({
         }}
         ariaLabels={{
           tableLabel: t('gateway.list-header'),
-          itemSelectionLabel: (_, gateway) => `${t('table.select')} ${gatewayName(gateway)}`,
+          itemSelectionLabel: (_, gateway) => gatewayName(gateway),
         }}
         empty={hasFailed ? <LoadFailure title={t('gateway.load_failed')} onRetry={reload} /> : <NoGateways />}
       />

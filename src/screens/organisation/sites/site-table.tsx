@@ -61,7 +61,7 @@ export function SiteTable({ sites, empty, actions }: SiteListProps) {
         }}
         ariaLabels={{
           tableLabel: title,
-          itemSelectionLabel: (_, { DisplayName }) => `${t('table.select')} ${DisplayName}`,
+          itemSelectionLabel: (_, { DisplayName }) => DisplayName,
         }}
         empty={empty}
       />

@@ -101,7 +101,7 @@ export function HierarchyEnableTab() {
         setSelectedItems={([row]) => setSelectedLevel(row?.Level)}
         ariaLabels={{
           tableLabel: title,
-          itemSelectionLabel: (_, { Name }) => `${t('table.select')} ${Name}`,
+          itemSelectionLabel: (_, { Name }) => Name,
         }}
       />
       {rename.modal}

@@ -95,7 +95,8 @@ function useTableParts() {
       columns,
       ariaLabels: {
         tableLabel: t('hierarchy.assign.table_title'),
-        itemSelectionLabel: (_: unknown, row: LocationRow) => `${t('table.select')} ${row.DisplayName}`,
+        selectionGroupLabel: t('table.select'),
+        itemSelectionLabel: (_: unknown, row: LocationRow) => row.DisplayName,
       },
     };
   }, [t, hasAddresses]);

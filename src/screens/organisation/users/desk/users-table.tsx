@@ -99,8 +99,7 @@ export function UsersTableV2({ location, onModify }: UsersTableProps) {
         }}
         ariaLabels={{
           tableLabel: t('user.details.headerWithoutCount'),
-          itemSelectionLabel: (_, user) =>
-            `${t('table.select')} ${user.Name} ${userRoleLabels(user, t).join()}`,
+          itemSelectionLabel: (_, user) => `${user.Name} ${userRoleLabels(user, t).join()}`,
         }}
         empty={<NoUsers hasFailed={hasFailed} onRetry={reload} onAdd={onAdd} />}
       />
