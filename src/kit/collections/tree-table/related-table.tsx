@@ -19,7 +19,7 @@ export interface RelatedTableProps<Item> extends SharedTableProps<TreeNode<Item>
 /** Draws the nodes of `useTreeCollection` as a table, with lines and buttons in one of its columns. */
 export function RelatedTable<Item>(props: RelatedTableProps<Item>) {
   const { columnDefinitions, expandColumnPosition = 1, filteringText, buttonI18nLabels } = props;
-  const items = useGradualItems(props.items ?? []);
+  const items = useGradualItems(props.items ?? [], filteringText);
   const alwaysExpanded = Boolean(filteringText);
   const expandChildren = useLatestCallback(props.expandChildren);
 
