@@ -30,12 +30,18 @@ export function TableTdElement({
   const sticky = stickyColumns.getCellStyles(colIndex);
   const indent =
     level !== undefined && ({ '--cell-level': Math.min(level, MAX_INDENTED_LEVEL) } as CSSProperties);
+  const isGridCell = isNavigableGrid(tableRole);
   const Tag = isRowHeader ? 'th' : 'td';
 
   const attributes = {
     ...props,
     scope: isRowHeader ? 'row' : undefined,
-    className: joinClassNames(className, indent && styles['body-cell-expandable'], sticky?.className),
+    className: joinClassNames(
+      className,
+      indent && styles['body-cell-expandable'],
+      isGridCell && styles['grid-cell'],
+      sticky?.className,
+    ),
     style: sticky || indent ? { ...style, ...indent, ...sticky?.style } : style,
     children: reduced ? (
       children
@@ -46,7 +52,7 @@ export function TableTdElement({
       </>
     ),
   };
-  if (!isNavigableGrid(tableRole)) return <Tag {...attributes} />;
+  if (!isGridCell) return <Tag {...attributes} />;
   return <GridCell as={Tag} {...attributes} aria-colindex={colIndex + 1} />;
 }
 
