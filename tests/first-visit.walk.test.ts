@@ -1,7 +1,8 @@
 import type { Page } from 'playwright';
 import { expect, inject, test } from 'vitest';
 import { sampleProjects, toDemonstration } from '../simulators/common/sample-projects';
-import { openFreshPage } from './open-page';
+import { openFreshPage, openPage } from './open-page';
+import { signIn } from './sign-in';
 
 const browserForm = inject('programAddress');
 const queryOf = (userConfig: object | undefined) => `/?${new URLSearchParams({ ...userConfig })}`;
@@ -67,6 +68,33 @@ test('on a phone the guide leads from a new asset to its sensor', async () => {
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await find(page, 'getting-started-step3').click();
   await page.getByRole('dialog', { name: 'Add position' }).waitFor();
+});
+
+test('a link opened in another tab ends the session, and unsaved settings are still asked about', async () => {
+  const page = await openPage({ viewport: { width: 1440, height: 900 }, locale: 'en-US' });
+  await page.goto(browserForm + demonstration);
+  await page.getByRole('link', { name: 'Settings' }).click();
+  await page.getByLabel('Temperature unit').click();
+  await page.getByRole('option', { name: /Celsius/ }).click();
+
+  const otherTab = await page.context().newPage();
+  await otherTab.goto(browserForm + demonstration);
+  await find(page, 'settings-header').waitFor({ state: 'detached' });
+  await find(page, 'select-site').waitFor();
+  await find(page, 'settings-exit-prompt').getByRole('button', { name: 'Save' }).click();
+  await page.getByText('changed from Fahrenheit (°F) to Celsius (°C)').first().waitFor();
+});
+
+test("a phone's Back button closes what the menu has opened", async () => {
+  const page = await signIn('phone', 'Viewer');
+  for (const name of ['Gateways', 'Help and feedback']) {
+    await find(page, 'toggle-menu').click();
+    await page.getByRole('menuitem', { name }).click();
+  }
+  const help = page.getByRole('dialog', { name: 'Help and feedback' });
+  await help.waitFor();
+  await page.goBack();
+  await help.waitFor({ state: 'detached' });
 });
 
 test('an outdated program asks for a reload, and confirms the update after it', async () => {

@@ -6,7 +6,7 @@ import { topRoutes } from './routes';
 interface ExitBlockerOptions {
   /** There is something to lose. */
   when: boolean;
-  /** For edits that outlast the page beneath them: only a way out of the signed-in program is asked about. */
+  /** For edits in a dialog above the page: only a way out of the signed-in program is asked about. */
   allowNavigation?: boolean;
   /** What browsers that still show it add to their own question. */
   reloadText?: string;

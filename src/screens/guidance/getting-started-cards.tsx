@@ -96,7 +96,7 @@ function GettingStartedCard({
 
   return (
     <section className={styles.card}>
-      <h3>{title}</h3>
+      <h3 aria-level={2}>{title}</h3>
       <img src={image} alt={title} />
       <div>
         {description}&nbsp;

@@ -40,6 +40,12 @@ test('a link is added once, and only if it names a project', async () => {
   expect(saved()).toEqual(['dock', 'quarry', 'forge']);
 });
 
+test('a removal that is left in the address does not spring open for the next selection', async () => {
+  await start(1280);
+  getHistory().push('/projects#removeProject');
+  await expect.poll(() => getHistory().location.hash).toBe('');
+});
+
 test('of two projects without a name, a phone removes the one that was chosen', async () => {
   const saved = await start(360);
   await button('Options').last().click();

@@ -9,6 +9,7 @@ import { modalDefinitions } from '../../routing/modal-definitions';
 import { useAppSelector } from '../../store/store';
 import { useIsMobile } from '../../store/use-is-mobile';
 import { AppButton, type AppButtonProps } from '../../widgets/buttons/app-button';
+import { useDropFragment } from '../../widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '../../widgets/dialogs/use-hash-modal';
 import { DownloadSign } from '../../widgets/states/download';
 import { FlashAlerts } from '../../widgets/states/flash-alerts';
@@ -35,6 +36,7 @@ export function ProjectsPage({ switchProject }: { switchProject: SwitchProject }
     modalDefinition: modalDefinitions.removeProject,
     props: { projects: selected },
   });
+  useDropFragment(Boolean(remove.modal) && selected.length === 0);
 
   const addButton = (variant: AppButtonProps['variant']) => (
     <AppButton variant={variant} data-cy="add-project" onClick={add.showModal}>

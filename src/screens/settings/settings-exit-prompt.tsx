@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
+import { AppModal } from '../../widgets/dialogs/app-modal';
 import { ExitPrompt } from '../../widgets/dialogs/exit-prompt';
-import type { SettingsDraft } from './use-settings-draft';
+import { type SettingsDraft, useSettingsDraft } from './use-settings-draft';
 
 interface SettingsExitPromptProps {
   draft: SettingsDraft;
@@ -31,5 +32,25 @@ export function SettingsExitPrompt({ draft, onDecided, ...props }: SettingsExitP
       onConfirm={leaveAfter(draft.save)}
       onCancel={leaveAfter(draft.discard)}
     />
+  );
+}
+
+/** The same question, where there is no form left to stay in. */
+export function AbandonedSettingsPrompt({ onDismiss }: { onDismiss: () => void }) {
+  const { t } = useTranslation();
+  const { save } = useSettingsDraft();
+  return (
+    <AppModal
+      data-cy="settings-exit-prompt"
+      header={t('settings.exit_prompt.title')}
+      confirmText={t('common.save')}
+      cancelText={t('settings.exit_prompt.continue_without_save')}
+      onConfirm={save}
+      onCancel={onDismiss}
+      // The click that brings the window back to the front is no answer.
+      onDismiss={({ detail }) => detail.reason !== 'overlay' && onDismiss()}
+    >
+      {t('settings.exit_prompt.description')}
+    </AppModal>
   );
 }

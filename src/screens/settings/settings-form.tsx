@@ -10,6 +10,7 @@ import { usePageView } from '../../telemetry/use-page-view';
 import { ResponsiveSelect } from '../../widgets/fields/responsive-select';
 import { ContentPanel } from '../../widgets/panels/content-panel';
 import { AssetClassesTable } from '../asset-classes/asset-classes-table';
+import { useShowsChosenSettings } from './chosen-settings';
 import styles from './settings.module.css';
 import { choicesOf, type UserSettingKey } from './settings-choices';
 import type { SettingsDraft } from './use-settings-draft';
@@ -21,6 +22,7 @@ export function SettingsForm({ draft, closeModal }: { draft: SettingsDraft; clos
   const mayWriteClasses = useAccessRight('WRITE', 'ASSET_CLASS');
   const { canManageSite } = useSiteRights();
   usePageView('settings');
+  useShowsChosenSettings();
   // The page beneath the dialog may allow it.
   useAllowInAppUpdate(false);
 
@@ -54,7 +56,9 @@ function SettingsSection({ title, hasDivider = false, children }: SettingsSectio
   const content = <div className={styles.fields}>{children}</div>;
   return isMobile ? (
     <section className={clsx(styles.section, hasDivider && styles.divided)}>
-      <h3 className={styles.title}>{title}</h3>
+      <h3 aria-level={2} className={styles.title}>
+        {title}
+      </h3>
       {content}
     </section>
   ) : (

@@ -84,7 +84,7 @@ test.each([
   await expect.element(button('Save')).toBeDisabled();
 });
 
-test("a phone's dialog outlasts a change of page, but asks before it goes with the whole program", async () => {
+test("a phone's dialog lets the page change, but holds back the ways out of the program", async () => {
   const { onDismiss, unit } = await start('dialog');
   await choose('Temperature unit', 'Fahrenheit');
   history.push('/legal');

@@ -1,6 +1,6 @@
-import { useState } from 'react';
 import { useAppContext } from '../../context/app-context';
 import type { UserPreferences } from '../../shared/user-preferences';
+import { chosenSettings } from './chosen-settings';
 import type { UserSettingKey } from './settings-choices';
 import { showSettingsSavedFlash, showSettingsSaveFailedFlash } from './settings-flashes';
 
@@ -9,26 +9,28 @@ export type SettingsDraft = ReturnType<typeof useSettingsDraft>;
 /** The settings as the user has chosen them, until they are saved or given up. */
 export function useSettingsDraft() {
   const { userPreferences, saveUserPreferences } = useAppContext();
-  const [chosen, setChosen] = useState<Partial<UserPreferences>>({});
-  const changes: Partial<UserPreferences> = Object.fromEntries(
-    Object.entries(chosen).filter(([key, value]) => value !== userPreferences[key as UserSettingKey]),
-  );
+  const differing = (settings: Partial<UserPreferences>): Partial<UserPreferences> =>
+    Object.fromEntries(
+      Object.entries(settings).filter(([key, value]) => value !== userPreferences[key as UserSettingKey]),
+    );
+  const changes = differing(chosenSettings.useValue());
   const isPending = Object.keys(changes).length > 0;
-  const discard = () => setChosen({});
+  const discard = () => chosenSettings.set({});
 
   return {
     settings: { ...userPreferences, ...changes },
     isPending,
-    choose: (key: UserSettingKey, value: string) => setChosen({ ...chosen, [key]: value }),
+    choose: (key: UserSettingKey, value: string) =>
+      chosenSettings.set(differing({ ...changes, [key]: value })),
     discard,
     save() {
+      discard();
       if (!isPending) return;
       saveUserPreferences(
         changes,
         () => showSettingsSavedFlash(userPreferences, changes),
         showSettingsSaveFailedFlash,
       );
-      discard();
     },
   };
 }

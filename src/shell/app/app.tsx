@@ -4,6 +4,7 @@ import { useAppContext } from '../../context/app-context';
 import { isValidUserConfig } from '../../model/project-identity';
 import { isPhoneShell } from '../../platform/phone-shell';
 import { useForcedGettingStarted } from '../../screens/guidance/use-forced-getting-started';
+import { AbandonedSettings } from '../../screens/settings/abandoned-settings';
 import { createUuid } from '../../shared/uuid';
 import { useAppSelector } from '../../store/store';
 import { ErrorBoundary } from '../../widgets/states/error-boundary';
@@ -40,6 +41,9 @@ export function App() {
       ) : (
         firstPage
       )}
+      <ErrorBoundary>
+        <AbandonedSettings />
+      </ErrorBoundary>
       <ErrorBoundary>
         <InAppUpdatePrompts />
       </ErrorBoundary>

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { useLocation } from '../../routing/use-location';
 import { resetGettingStartedInfo } from '../../screens/guidance/getting-started-info';
 import { useShowGettingStarted } from '../../screens/guidance/use-show-getting-started';
 import { onDemand } from '../../shared/on-demand';
@@ -15,10 +16,11 @@ const closeMenuDialog = () => openDialog.set(undefined);
 
 export const openMenuDialog = openDialog.set;
 
-/** What the phone's menu has opened above the page. */
+/** What the phone's menu has opened above the page. It goes with that page, so as not to hide the next. */
 export function MenuDialog() {
   const name = openDialog.useValue();
-  useEffect(() => closeMenuDialog, []);
+  const { pathname } = useLocation();
+  useEffect(() => closeMenuDialog, [pathname]);
   return name && <DialogOnDemand code={menuDialogs[name]} props={{ onDismiss: closeMenuDialog }} />;
 }
 

@@ -29,9 +29,8 @@ export function SignedInShell() {
       <ErrorBoundary showErrorPage>
         {hasLocation ? <MainRoutes /> : <NoLocation isLoading={isListingLocations} />}
       </ErrorBoundary>
-      <ErrorBoundary>
-        <RememberProject />
-      </ErrorBoundary>
+      {/* Who is turned away from a project isn't told that it has been saved. */}
+      <ErrorBoundary>{hasLocation && <RememberProject />}</ErrorBoundary>
       <ErrorBoundary>{hasLocation && <OfferedGuide />}</ErrorBoundary>
       <ErrorBoundary>
         <MenuDialog />

@@ -1,0 +1,11 @@
+import { onDemand } from '../../shared/on-demand';
+import { DialogOnDemand } from '../../widgets/dialogs/dialog-on-demand';
+import { chosenSettings, useAreSettingsAbandoned } from './chosen-settings';
+
+const prompt = onDemand(async () => (await import('./settings-exit-prompt')).AbandonedSettingsPrompt);
+
+/** Asks afterwards about changes whose form went away before it could ask. */
+export function AbandonedSettings() {
+  const isAbandoned = useAreSettingsAbandoned();
+  return isAbandoned && <DialogOnDemand code={prompt} props={{ onDismiss: () => chosenSettings.set({}) }} />;
+}
