@@ -32,8 +32,5 @@ export const tableTitlePluralCount = 20;
 /** Element id of the scrolling main content. */
 export const mainLayoutElementId = 'main-layout';
 
-/** Stroke of a chart's axis lines and grid. */
-export const chartGridColor = 'var(--kelvraui-color-border)';
-
 /** Secure-storage key of credentials that older versions left behind; only ever looked for and removed. */
 export const legacyCredentialsKey = 'credentials';

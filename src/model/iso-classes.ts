@@ -20,9 +20,6 @@ export const isoAssetClassIds: Partial<Record<IsoClass, string>> = {
   FAN_BV2: 'bbbaa86b-0971-41f0-ad19-6889982a4e2d',
 };
 
-/** Classes that existing positions may still carry but that can no longer be chosen. */
-export const deprecatedIsoClasses: ReadonlySet<string> = new Set<IsoClass>(['FAN_BV2', 'UNKNOWN']);
-
 export function isKnownIsoClass(value: string | undefined): value is Exclude<IsoClass, 'CUSTOM'> {
   return value !== 'CUSTOM' && isoClassValues.some((isoClass) => isoClass === value);
 }

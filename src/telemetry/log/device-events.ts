@@ -39,7 +39,8 @@ export function logTakingMeasurementsStage({
   return sendDebugEntry(stage);
 }
 
-type TagError = 'NFC_OPEN' | 'READ_IDENTIFICATION' | 'NOT_SUPPORTED_MODEL' | 'UNKNOWN_MODEL' | 'UNKNOWN_TAG';
+export type TagError =
+  'NFC_OPEN' | 'READ_IDENTIFICATION' | 'NOT_SUPPORTED_MODEL' | 'UNKNOWN_MODEL' | 'UNKNOWN_TAG';
 
 export function logTakingMeasurementsError({
   reason,
@@ -59,24 +60,4 @@ export function logSensorSearchStage({
 
 export function logSensorSearchError({ reason }: { reason: TagError | 'GET_SENSOR_REQUEST' }): Promise<void> {
   return sendDebugEntry('SENSOR_SEARCH_ERROR', { reason });
-}
-
-/** What every entry about pairing a sensor carries. */
-export function commissioningLogFields({
-  path,
-  physicalId,
-  ...parameters
-}: {
-  path?: string;
-  physicalId?: string;
-  firmwareVersion?: string;
-  stepNo?: number;
-  sessionId?: string;
-  attemptId?: string;
-  elapsed?: number;
-  started?: number;
-  step?: string;
-  failureCount?: number;
-}): Pick<AppLogEntry, 'path' | 'physicalId' | 'parameters'> {
-  return { path, physicalId, parameters };
 }

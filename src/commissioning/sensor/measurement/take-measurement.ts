@@ -2,17 +2,17 @@ import { t } from 'i18next';
 import type { BrandConfig } from '../../../brand/brand-config';
 import type { NfcTag } from '../../../platform/phone-shell';
 import { showError, showSuccess } from '../../../store/flash-messages';
+import { logTakingMeasurementsError, logTakingMeasurementsStage } from '../../../telemetry/log/device-events';
 import { setAlertTextForIOS } from '../../nfc/ios-scan-session';
 import { closeNfcConnection } from '../../nfc/nfc-connection';
 import { triggerMeasurement } from '../sensor-commands';
 import { endTouch } from '../touch/end-touch';
-import { createTouchLog, identifySensor } from '../touch/identify-sensor';
+import { identifySensor } from '../touch/identify-sensor';
 
 export type MeasurementStage = 'initiating' | 'initiated';
 
 type MeasurementOutcome = 'initiated' | 'otherModel' | 'slipped' | 'nothing';
 
-const log = createTouchLog('TAKING_MEASUREMENTS');
 const failureMessage = 'sensor.initiate_measurement_failure';
 
 /** Makes the touched sensor measure now. Never fails. */
@@ -21,7 +21,10 @@ export async function takeMeasurement(
   brandConfig: BrandConfig,
   onStage: (stage: MeasurementStage) => void,
 ): Promise<MeasurementOutcome> {
-  const identification = await identifySensor(tag, brandConfig, log);
+  const identification = await identifySensor(tag, brandConfig, {
+    logStart: () => logTakingMeasurementsStage({ stage: 'TAKING_MEASUREMENTS_STARTED' }),
+    logError: logTakingMeasurementsError,
+  });
   if (identification === 'noSensor') return 'nothing';
 
   if (identification === 'recognised') {
@@ -31,15 +34,15 @@ export async function takeMeasurement(
       await triggerMeasurement();
       onStage('initiated');
       await endTouch('success', 'sensor.command_progress.measurement_initiated');
-      log.stage('SUCCEEDED');
+      void logTakingMeasurementsStage({ stage: 'TAKING_MEASUREMENTS_SUCCEEDED' });
       void showSuccess('sensor.initiate_measurement_success');
       return 'initiated';
     } catch {
-      log.error('TRIGGER_MEASUREMENTS');
+      void logTakingMeasurementsError({ reason: 'TRIGGER_MEASUREMENTS' });
     }
   }
 
-  log.stage('FAILED');
+  void logTakingMeasurementsStage({ stage: 'TAKING_MEASUREMENTS_FAILED' });
   if (identification === 'lost') {
     // It may not have been a sensor at all.
     await closeNfcConnection(t(failureMessage), false);

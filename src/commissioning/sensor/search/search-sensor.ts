@@ -7,10 +7,11 @@ import { RequestError } from '../../../service/request-error';
 import { getSensorRequest } from '../../../service/requests/sensors';
 import { readText } from '../../../service/service-errors';
 import { showError } from '../../../store/flash-messages';
+import { logSensorSearchError, logSensorSearchStage } from '../../../telemetry/log/device-events';
 import { closeNfcConnection } from '../../nfc/nfc-connection';
 import { readSensorId } from '../sensor-commands';
 import { endTouch } from '../touch/end-touch';
-import { createTouchLog, identifySensor } from '../touch/identify-sensor';
+import { identifySensor } from '../touch/identify-sensor';
 
 interface SearchOptions {
   brandConfig: BrandConfig;
@@ -24,18 +25,20 @@ export type SearchOutcome =
   | { kind: 'notFound' | 'slipped'; message: string }
   | { kind: 'otherModel' | 'nothing' };
 
-const log = createTouchLog('SENSOR_SEARCH');
 const connectError = 'sensor_nfc_search.scan.nfc_connect_error';
 const sensorSearchNoAccessStatus = 403;
 
 /** Reads a sensor's id and asks the service where it is mounted. Never fails. */
 export async function searchSensor(tag: NfcTag, options: SearchOptions): Promise<SearchOutcome> {
-  const identification = await identifySensor(tag, options.brandConfig, log);
+  const identification = await identifySensor(tag, options.brandConfig, {
+    logStart: () => logSensorSearchStage({ stage: 'SENSOR_SEARCH_STARTED' }),
+    logError: logSensorSearchError,
+  });
   if (identification === 'noSensor') return { kind: 'nothing' };
   const physicalId = identification === 'recognised' && (await readSensorId().catch(() => undefined));
   if (physicalId) return lookUp(physicalId, options);
 
-  log.stage('FAILED');
+  void logSensorSearchStage({ stage: 'SENSOR_SEARCH_FAILED' });
   if (identification === 'lost') {
     // It may not have been a sensor at all.
     await closeNfcConnection(t(connectError), false);
@@ -55,14 +58,16 @@ async function lookUp(PhysicalId: string, { hasLocations }: SearchOptions): Prom
   try {
     const sensor = toSensorRecord((await getSensorRequest({ PhysicalId }).doRequest()).data.Sensor);
     await endTouch('success', 'sensor_nfc_search.scan.remove_phone');
-    log.stage('SUCCEEDED');
+    void logSensorSearchStage({ stage: 'SENSOR_SEARCH_SUCCEEDED' });
     return { kind: 'found', sensor };
   } catch (error) {
-    if (!(error instanceof RequestError)) log.error('GET_SENSOR_REQUEST');
+    if (!(error instanceof RequestError)) void logSensorSearchError({ reason: 'GET_SENSOR_REQUEST' });
     const noAccess = hasLocations ? 'no_access_to_site_new' : 'no_access_to_site';
     const isHidden = isOnHiddenSite(error);
     const message = `sensor_nfc_search.scan.${isHidden ? noAccess : 'not_found_or_no_access'}`;
-    log.stage(isHidden ? 'FAILED_NO_ACCESS_TO_SITE' : 'FAILED_NOT_FOUND');
+    void logSensorSearchStage({
+      stage: isHidden ? 'SENSOR_SEARCH_FAILED_NO_ACCESS_TO_SITE' : 'SENSOR_SEARCH_FAILED_NOT_FOUND',
+    });
     await endTouch('failure', message);
     return { kind: 'notFound', message };
   }

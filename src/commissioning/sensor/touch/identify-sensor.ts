@@ -1,7 +1,7 @@
 import type { BrandConfig } from '../../../brand/brand-config';
 import { isSupportedSensorModel } from '../../../model/sensor-models';
 import type { NfcTag } from '../../../platform/phone-shell';
-import { sendDebugEntry } from '../../../telemetry/log/send-app-log-entry';
+import type { TagError } from '../../../telemetry/log/device-events';
 import { openNfcConnection } from '../../nfc/sensor-mailbox';
 import { isSensorTag } from '../../nfc/sensor-tag';
 import { readIndentification } from '../sensor-commands';
@@ -13,34 +13,30 @@ type Identification = 'recognised' | 'otherModel' | 'lost' | 'noSensor';
 export async function identifySensor(
   tag: NfcTag,
   { availableSensorModels }: BrandConfig,
-  log: TouchLog,
+  { logStart, logError }: TouchLog,
 ): Promise<Identification> {
   if (!isSensorTag(tag)) {
-    log.error('UNKNOWN_TAG');
+    logError({ reason: 'UNKNOWN_TAG' });
     return 'noSensor';
   }
-  log.stage('STARTED');
+  logStart();
 
-  let reason = 'NFC_OPEN';
+  let reason: TagError = 'NFC_OPEN';
   try {
     await openNfcConnection();
     reason = 'READ_IDENTIFICATION';
     const model = await readIndentification();
     if (availableSensorModels.has(model)) return 'recognised';
-    log.error(isSupportedSensorModel(model) ? 'NOT_SUPPORTED_MODEL' : 'UNKNOWN_MODEL');
+    logError({ reason: isSupportedSensorModel(model) ? 'NOT_SUPPORTED_MODEL' : 'UNKNOWN_MODEL' });
     return 'otherModel';
   } catch {
-    log.error(reason);
+    logError({ reason });
     return 'lost';
   }
 }
 
-type TouchLog = ReturnType<typeof createTouchLog>;
-
-/** Every entry's name begins with that of the flow. */
-export function createTouchLog(flow: 'SENSOR_SEARCH' | 'TAKING_MEASUREMENTS') {
-  return {
-    stage: (stage: string) => void sendDebugEntry(`${flow}_${stage}`),
-    error: (reason: string) => void sendDebugEntry(`${flow}_ERROR`, { reason }),
-  };
+/** A search and a measurement each log under names of their own. */
+interface TouchLog {
+  logStart(): void;
+  logError(error: { reason: TagError }): void;
 }

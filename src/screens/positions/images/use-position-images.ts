@@ -1,6 +1,7 @@
 import { getServiceBaseUrl, getStageRegionEndpoints } from '../../../service/endpoints';
 import { useRequest } from '../../../service/hooks/use-request';
 import { listPositionImagesRequest } from '../../../service/requests/images';
+import { imageServiceTargets } from '../../../service/targets';
 import { useAppSelector } from '../../../store/store';
 
 export interface PositionImageEntry {
@@ -18,7 +19,7 @@ export function usePositionImages(PositionId: string) {
   function toAddress(address = '') {
     // That stage answers with relative addresses.
     if (!address || userConfig.stage !== 'mock') return address;
-    return `${getServiceBaseUrl('fes:v2/', getStageRegionEndpoints(userConfig))}/${address}`;
+    return `${getServiceBaseUrl(imageServiceTargets.GET_POSITION_IMAGES, getStageRegionEndpoints(userConfig))}/${address}`;
   }
 
   return {
