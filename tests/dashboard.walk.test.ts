@@ -41,6 +41,7 @@ test('the morning meeting: from the whole plant down to the machine in alarm', a
     const name = await worstLocation().innerText();
     await worstLocation().click();
     await byCy('dashboard_subtitle').getByText(name, { exact: true }).waitFor();
+    await page.locator('header:focus', { hasText: name }).waitFor();
   }
   await perDayChart().getByRole('button', { name: 'Alarms' }).waitFor();
   const worstAsset = alerts

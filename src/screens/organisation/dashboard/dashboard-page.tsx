@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { type Ref, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useCurrentLocation, useRootLocation } from '../../../access/use-locations';
 import { useIsDashboardUndecided, usePageAvailability } from '../../../access/use-page-availability';
@@ -32,11 +32,27 @@ export function DashboardPage() {
     if (!isOffered && !isUndecided) getHistory().replace(routes.assetList.url({ LocationId: location?.Id }));
   }, [isOffered, isUndecided, location?.Id]);
 
+  // The link that leads a level down goes away with its table, and would take the focus along.
+  const headerRef = useRef<HTMLElement>(null);
+  const [firstId] = useState(location?.Id);
+  useEffect(() => {
+    if (location?.Id !== firstId && document.activeElement === document.body)
+      headerRef.current?.focus({ preventScroll: true });
+  }, [location?.Id, firstId]);
+
   // Every location begins with a dashboard of its own, so that no number ever stands under another's name.
-  return isOffered && location && <LocationDashboard key={location.Id} location={location} />;
+  return (
+    isOffered && location && <LocationDashboard key={location.Id} location={location} headerRef={headerRef} />
+  );
 }
 
-function LocationDashboard({ location }: { location: LocationRecord }) {
+function LocationDashboard({
+  location,
+  headerRef,
+}: {
+  location: LocationRecord;
+  headerRef: Ref<HTMLElement>;
+}) {
   const { t } = useTranslation();
   const hasChildren = useAppSelector(({ locations }) =>
     Boolean(locations.locationChildren[location.Id]?.length),
@@ -49,7 +65,7 @@ function LocationDashboard({ location }: { location: LocationRecord }) {
 
   return (
     <div className={styles.page}>
-      <header>
+      <header ref={headerRef} className={styles.title} tabIndex={-1}>
         <Box variant="h1">{t('dashboard.main_title')}</Box>
         <p className={styles.subtitle} data-cy="dashboard_subtitle">
           {location.DisplayName}

@@ -8,6 +8,7 @@ import { routes } from '../../../../routing/routes';
 import { formatLocalDateTime } from '../../../../shared/dates';
 import { compareByDisplayName } from '../../../../shared/display-names';
 import { useEventCallback } from '../../../../shared/use-event-callback';
+import { useDropFragment } from '../../../../widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '../../../../widgets/dialogs/use-hash-modal';
 import {
   gatewayTypeLabelKeys,
@@ -29,6 +30,7 @@ export const OfflineGateways = memo(function OfflineGateways({
     modalDefinition: modalDefinitions.gatewayDetails,
     props: { gateway },
   });
+  useDropFragment(Boolean(modal) && !gateway);
   const link = routes.gatewayList.url({ LocationId });
 
   const showDetails = useEventCallback((chosen: Gateway) => {
