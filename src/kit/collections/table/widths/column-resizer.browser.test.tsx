@@ -50,4 +50,8 @@ test('a column follows the pointer, and grows on while that is beyond the end', 
   await expect.poll(() => readWidths()[1]).toBeGreaterThan(270);
   point(document, 'pointerup', start + 100);
   expect(onChange.mock.calls).toEqual([[[200, 300, 200]]]);
+
+  handle.element().dispatchEvent(new MouseEvent('click', { bubbles: true, detail: 1 }));
+  await userEvent.keyboard('{ArrowRight}');
+  expect(readWidths()[1]).toBe(300);
 });

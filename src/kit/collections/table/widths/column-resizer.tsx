@@ -37,6 +37,7 @@ export function ColumnResizer({ minWidth = DEFAULT_COLUMN_WIDTH, focusId, ...pro
   const { tabIndex } = useRovingFocus(handle, { tabIndex: props.tabIndex });
   const [mode, setMode] = useState<'pointer' | 'keyboard'>();
   const [width, setWidth] = useState(0);
+  const widthAtPress = useRef(0);
   const measure = () => setWidth(getHeaderWidth(handle.current));
 
   // Drawn at once: the next step starts from the cell's new width, and the commit reports it.
@@ -100,10 +101,13 @@ export function ColumnResizer({ minWidth = DEFAULT_COLUMN_WIDTH, focusId, ...pro
           if (event.button !== 0) return;
           separator.current?.blur();
           measure();
+          widthAtPress.current = getHeaderWidth(handle.current);
           setMode('pointer');
         }}
         onMouseDown={(event) => event.preventDefault()}
-        onClick={() => {
+        onClick={(event) => {
+          // The handle follows the pointer, so a drag ends in a click on it too.
+          if (event.detail > 0 && getHeaderWidth(handle.current) !== widthAtPress.current) return;
           measure();
           setMode('keyboard');
         }}
