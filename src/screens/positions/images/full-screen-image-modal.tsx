@@ -92,8 +92,8 @@ export function FullScreenImageModal({
           {mayDelete && (
             <AppButton
               {...labelled('remove', t('common.delete'))}
-              // While the picture before still shows, it would delete another one than the user sees.
-              disabled={shown !== undefined && shown.imageId !== imageId}
+              // Until the picture is there, it would delete another one than the user sees.
+              disabled={shown?.imageId !== imageId}
               onClick={() => {
                 onDeleteImage(imageId);
                 onDismiss();

@@ -34,7 +34,11 @@ export function ImageThumbnails<Entry extends { thumbnailURL: string }>({
 }: ImageThumbnailsProps<Entry>) {
   const { t } = useTranslation();
   const mayWrite = useAccessRight('WRITE', 'ASSET');
-  const mayAdd = onAddImage && isPhoneShell() && mayWrite && displayImages.length < maxPositionImages;
+  const mayAdd =
+    onAddImage &&
+    isPhoneShell() &&
+    mayWrite &&
+    displayImages.length + uploadImages.length < maxPositionImages;
   const size = { width: maxWidth, height: maxHeight };
   return (
     <div className={styles.tiles}>

@@ -2,12 +2,13 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureProject, signInToFixture } from '../../../context/fixture-program';
-import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
+import { answerRequests, loseConnection, refusal } from '../../../service/fixture-fetch';
 import { addFlags } from '../../../store/slices/feature-flags';
 import { FlashAlerts } from '../../../widgets/states/flash-alerts';
 import { ImageUploader } from './image-uploader';
 import { imageUploadHeaders } from './object-store';
 import { getUploadImageData, setUploadImageData } from './pending-upload';
+import { unsentUploads } from './unsent-uploads';
 import { imageUploadTimeout } from './use-image-upload';
 
 const ImageBlob = new Blob(['photo'], { type: 'image/jpg' });
@@ -19,18 +20,31 @@ function upload(count: number, PositionId = 'bearing') {
 
 type Step = (request: Request, number: number) => unknown;
 
-function serve({ store, register }: { store?: Step; register?: Step } = {}) {
+function serve({
+  address,
+  store,
+  register,
+  answer,
+}: Partial<Record<'address' | 'store' | 'register' | 'answer', Step>> = {}) {
   const count = { addresses: 0, stores: 0, registrations: 0 };
   const registered: string[] = [];
   answerRequests({
-    'position-image-presigned-urls': () => ({
-      UploadImageUrl: '/store',
-      PositionImageId: String(++count.addresses),
-    }),
+    'position-image-presigned-urls': (_, request) =>
+      address?.(request, count.addresses) ?? {
+        UploadImageUrl: '/store',
+        PositionImageId: String(++count.addresses),
+      },
     store: (_, request) => store?.(request, ++count.stores),
-    'position-image-associations'({ PositionId, PositionImageId }, request) {
-      register?.(request, ++count.registrations);
+    'position-image-associations'({ PositionId, PositionImageId } = {}, request) {
+      if (request.method === 'GET') {
+        return {
+          PositionImageAssociations: registered.map((entry) => ({ PositionImageId: entry.split(' ')[1] })),
+        };
+      }
+      count.registrations += 1;
+      register?.(request, count.registrations);
       registered.push(`${PositionId} ${PositionImageId}`);
+      return answer?.(request, count.registrations);
     },
   });
   return registered;
@@ -82,6 +96,7 @@ test('the progress rises with every image, until the success takes its place', a
 test.each([
   ['store', ['bearing 1', 'bearing 3', 'bearing 4']],
   ['register', ['bearing 1', 'bearing 2', 'bearing 3']],
+  ['answer', ['bearing 1', 'bearing 2', 'bearing 3']],
 ])('what breaks off at the step "%s" can be tried again, and no image comes twice', async (step, all) => {
   const registered = serve({
     [step]: (_: Request, number: number) => (number === 2 ? loseConnection() : undefined),
@@ -89,21 +104,47 @@ test.each([
   await show();
   upload(3);
   await expect.element(flash('Error uploading images')).toBeVisible();
-  expect(registered).toEqual(['bearing 1']);
+  expect(registered).toEqual(all.slice(0, step === 'answer' ? 2 : 1));
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect.element(flash('Images uploaded successfully')).toBeVisible();
   expect(registered).toEqual(all);
 });
 
-test('a newer upload cancels the one that runs, and is sent after it', async () => {
+test('the photos of several positions wait under one message, however long, and all go at the next try', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'], shouldAdvanceTime: true });
+  onTestFinished(() => void vi.useRealTimers());
+  const store = vi.fn<Step>(loseConnection);
+  const registered = serve({ store });
+  await show();
+  for (const [index, position] of ['bearing', 'motor'].entries()) {
+    upload(1, position);
+    await expect.poll(() => unsentUploads.get()).toHaveLength(index + 1);
+  }
+  const retry = page.getByRole('button', { name: 'Try again' });
+  await expect.element(retry).toBeEnabled();
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  store.mockReturnValue(undefined);
+  await retry.click();
+  await expect.poll(() => registered).toEqual(['bearing 3', 'motor 4']);
+  await expect.element(retry).not.toBeInTheDocument();
+});
+
+test('the photos of a position that is gone are not kept', async () => {
+  serve({ address: () => refusal('AP_RESOURCE_NOT_FOUND') });
+  await show();
+  upload(1);
+  await expect.element(flash('Error uploading images')).toBeVisible();
+  expect(unsentUploads.get()).toEqual([]);
+});
+
+test('a newer upload cancels the one that runs, whose photos follow it', async () => {
   const store = vi.fn<Step>().mockImplementationOnce(hang);
   const registered = serve({ store });
   await show();
   upload(1);
   await expect.poll(() => store).toHaveBeenCalled();
   upload(1, 'motor');
-  await expect.element(flash('Image upload canceled')).toBeVisible();
-  await expect.poll(() => registered).toEqual(['motor 2']);
+  await expect.poll(() => registered).toEqual(['motor 2', 'bearing 3']);
 });
 
 test('an upload that hangs is given up after two minutes', async () => {

@@ -1,16 +1,11 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useEventCallback } from '../../../shared/use-event-callback';
-import { type AlertHandle, showContentAlert, showSuccess } from '../../../store/flash-messages';
-import { AppButton } from '../../../widgets/buttons/app-button';
+import { type AlertHandle, showContentAlert, showError, showSuccess } from '../../../store/flash-messages';
 import { ProgressBar } from '../../../widgets/kit-facade';
-import styles from './images.module.css';
-import {
-  ImageUploadState,
-  type PendingImageUpload,
-  setUploadImageData,
-  useUploadImageData,
-} from './pending-upload';
+import { ImageUploadState, useUploadImageData } from './pending-upload';
+import { ResendButton } from './resend-button';
+import { unsentUploads } from './unsent-uploads';
 import { imageUploadTimeout, useImageUpload } from './use-image-upload';
 
 const uploadResultFlashDuration = 10_000;
@@ -22,20 +17,34 @@ const failureTexts: Partial<Record<ImageUploadState, string>> = {
 
 /** Runs the uploads of photos, and tells in flash messages how they go. */
 export function ImageUploader() {
-  const { imageUploadState, imagesUploaded, unsentUpload } = useImageUpload();
+  const { imageUploadState, imagesUploaded } = useImageUpload();
   const imageCount = useUploadImageData()?.ImageData.length;
   const progress = imageCount ? (imagesUploaded / imageCount) * 100 : undefined;
   const progressFlash = useRef<Promise<AlertHandle>>(undefined);
+  const hasUnsent = unsentUploads.useValue().length > 0;
+  const failureFlash = useRef<Promise<AlertHandle>>(undefined);
+  const dismissFailure = useEventCallback(() =>
+    failureFlash.current?.then(({ dismissAlert }) => dismissAlert()),
+  );
 
   const showOutcome = useEventCallback((state: ImageUploadState) => {
     const phrase = failureTexts[state];
     if (state === ImageUploadState.DONE)
       void showSuccess('position.images.success', {}, uploadResultFlashDuration);
     if (!phrase) return;
-    const dismiss = async () => (await flash).dismissAlert();
-    const retry = <RetryButton key="retry" upload={unsentUpload} onRetry={dismiss} />;
-    const flash = showContentAlert([{ phrase }, retry], 'error', uploadResultFlashDuration);
+    if (!hasUnsent) return void showError(phrase, {}, uploadResultFlashDuration);
+    dismissFailure();
+    // Without a time limit: by now the phone is mostly back in the pocket.
+    failureFlash.current = showContentAlert(
+      [{ phrase }, <ResendButton key="resend" className="do-not-overwrite-style" />],
+      'error',
+      0,
+    );
   });
+
+  useEffect(() => {
+    if (!hasUnsent) dismissFailure();
+  }, [hasUnsent, dismissFailure]);
 
   useEffect(() => {
     if (imageUploadState !== ImageUploadState.UPLOADING) return showOutcome(imageUploadState);
@@ -66,27 +75,5 @@ function UploadProgress({ value }: { value: number }) {
       description={t('position.images.loading_description')}
       value={value}
     />
-  );
-}
-
-/** The photos are still in memory: nobody has to walk back to the machine. */
-function RetryButton({ upload, onRetry }: { upload?: PendingImageUpload; onRetry: () => void }) {
-  const { t } = useTranslation();
-  const isAnotherPending = Boolean(useUploadImageData());
-  function retry() {
-    setUploadImageData(upload);
-    onRetry();
-  }
-  return (
-    <div className={styles.retry}>
-      <AppButton
-        className="do-not-overwrite-style"
-        disabled={isAnotherPending}
-        data-cy="retry-image-upload"
-        onClick={retry}
-      >
-        {t('position.images.retry')}
-      </AppButton>
-    </div>
   );
 }

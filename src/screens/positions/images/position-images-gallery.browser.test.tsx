@@ -15,6 +15,7 @@ import {
   setUploadImageState,
 } from './pending-upload';
 import { PositionImagesGallery } from './position-images-gallery';
+import { keepUnsent, unsentUploads } from './unsent-uploads';
 
 const position = toPositionRecord({ SitePath: '/r/hall', AssetPath: '/pump/bearing' });
 const button = (name: string) => page.getByRole('button', { name, exact: true });
@@ -82,6 +83,27 @@ test('the viewer starts at the clicked photo and goes round by keys, buttons and
   expect(button('Delete').query()).toBeNull();
   await userEvent.keyboard('{Escape}');
   expect(getHistory().location.hash).toBe('');
+});
+
+test.each([
+  ['#fullscreenImage,b', 'b'],
+  ['#fullscreenImage', 'a'],
+])('the address %s opens the photo %s', async (hash, id) => {
+  getHistory().push(`/positions/p${hash}`);
+  await show(['a', 'b']);
+  await expectPicture(id);
+});
+
+test('photos that an upload has left are shown, also without the list, and can be removed or sent', async () => {
+  onTestFinished(() => setUploadImageData(undefined));
+  const photo = (ImageUrl: string) => ({ ImageBlob: new Blob(), ImageUrl, ImageName: '', ImageSize: 0 });
+  keepUnsent({ PositionId: position.Id, ImageData: [photo('blurred'), photo('sharp')] });
+  await show([], () => new Promise(() => {}));
+  await see('2 images have not been uploaded yet.');
+  await button('Remove image').first().click();
+  await button('Try again').click();
+  expect(getUploadImageData()?.ImageData).toMatchObject([{ ImageUrl: 'sharp' }]);
+  expect(unsentUploads.get()).toEqual([]);
 });
 
 test('only the photo on show can be deleted', async () => {

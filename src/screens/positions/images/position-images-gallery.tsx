@@ -1,11 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '../../../access/use-access-right';
 import { cameraOptions, maxPositionImages, thumbnailMaxSize } from '../../../model/app-config';
 import { pathsOfId } from '../../../model/record-converters';
 import type { PositionRecord } from '../../../model/records';
 import { isPhoneShell } from '../../../platform/phone-shell';
+import { getHistory } from '../../../routing/hash-history';
 import { modalDefinitions } from '../../../routing/modal-definitions';
+import { useLocation } from '../../../routing/use-location';
 import { useAutoRefresh } from '../../../service/hooks/use-auto-refresh';
 import { deletePositionImageRequest } from '../../../service/requests/images';
 import { useEventCallback } from '../../../shared/use-event-callback';
@@ -15,7 +17,7 @@ import { useAppSelector } from '../../../store/store';
 import { useIsMobile } from '../../../store/use-is-mobile';
 import { AppButton } from '../../../widgets/buttons/app-button';
 import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
-import { Popover, Spinner } from '../../../widgets/kit-facade';
+import { Popover, Spinner, StatusIndicator } from '../../../widgets/kit-facade';
 import { ContentPanel } from '../../../widgets/panels/content-panel';
 import { askImageSource } from './ask-image-source';
 import { ImageThumbnails } from './image-thumbnails';
@@ -26,10 +28,17 @@ import {
   useUploadImageData,
   useUploadImageState,
 } from './pending-upload';
+import { ResendButton } from './resend-button';
+import { setUnsentImages, unsentUploads } from './unsent-uploads';
 import { useCamera } from './use-camera';
 import { usePositionImages } from './use-position-images';
 
 const deleteMessageTime = 3000;
+const endsOfUpload: ImageUploadState[] = [
+  ImageUploadState.DONE,
+  ImageUploadState.CANCELED,
+  ImageUploadState.ERROR,
+];
 
 /** The photos that show where a sensor sits. To be keyed by the position. */
 export function PositionImagesGallery({ position }: { position: PositionRecord }) {
@@ -37,8 +46,16 @@ export function PositionImagesGallery({ position }: { position: PositionRecord }
   const mayAdd = useAccessRight('WRITE', 'ASSET') && isPhoneShell();
   const { images, hasFailed, isThumbnailPending, reload, deleteImage } = useThumbnails(position.Id);
   const addImage = useAddImage(position.Id);
-  const [startIndex, setStartIndex] = useState(0);
+  const unsent = unsentUploads.useValue().find(({ PositionId }) => PositionId === position.Id);
   const allImageIds = (images ?? []).map(({ imageId }) => imageId).filter(Boolean);
+  // The address names the photo too, so that a link or a reload shows the same one.
+  const { pathname, search, hash } = useLocation();
+  const [, namedId] = hash.split(',');
+  const startIndex = namedId ? allImageIds.map(encodeURIComponent).indexOf(namedId) : 0;
+  const view = (imageId: string) =>
+    getHistory().push(
+      `${pathname}${search}#${modalDefinitions.fullScreenImage.id},${encodeURIComponent(imageId)}`,
+    );
   const viewer = useHashModal({
     modalDefinition: modalDefinitions.fullScreenImage,
     props: {
@@ -51,19 +68,19 @@ export function PositionImagesGallery({ position }: { position: PositionRecord }
   });
 
   function content() {
-    if (!images && hasFailed) return <AppButton onClick={reload}>{t('common.tryAgain')}</AppButton>;
-    if (!images) return <Spinner />;
-    if (images.length === 0 && !mayAdd) return t('position.images.no_images');
+    if (!images && !unsent) {
+      return hasFailed ? <AppButton onClick={reload}>{t('common.tryAgain')}</AppButton> : <Spinner />;
+    }
+    if (images?.length === 0 && !unsent && !mayAdd) return t('position.images.no_images');
     return (
       <ImageThumbnails
         displayImages={images}
+        uploadImages={unsent?.ImageData}
+        setImageData={unsent && ((kept) => setUnsentImages(unsent, kept))}
         maxWidth={thumbnailMaxSize.width}
         maxHeight={thumbnailMaxSize.height}
         onAddImage={addImage}
-        onImageClicked={({ imageId }) => {
-          setStartIndex(allImageIds.indexOf(imageId));
-          viewer.showModal();
-        }}
+        onImageClicked={({ imageId }) => imageId && view(imageId)}
       />
     );
   }
@@ -75,7 +92,17 @@ export function PositionImagesGallery({ position }: { position: PositionRecord }
         countString={images && `${images.length}/${maxPositionImages}`}
         actions={<GalleryActions isThumbnailPending={isThumbnailPending} />}
       >
-        <div>{content()}</div>
+        <div>
+          {content()}
+          {unsent && (
+            <div className={styles.unsent}>
+              <StatusIndicator type="error">
+                {t('position.images.unsent', { count: unsent.ImageData.length })}
+              </StatusIndicator>
+              <ResendButton positionId={position.Id} />
+            </div>
+          )}
+        </div>
       </ContentPanel>
       {allImageIds.length > 0 && viewer.modal}
     </>
@@ -112,10 +139,11 @@ function useThumbnails(PositionId: string) {
   const isThumbnailPending = Boolean(images?.some(({ thumbnailURL }) => !thumbnailURL));
   useAutoRefresh(reload, { autoRefresh: isThumbnailPending });
 
-  const isUploadDone = useUploadImageState() === ImageUploadState.DONE;
+  // An upload that broke off may have brought some of its photos.
+  const hasUploadEnded = endsOfUpload.includes(useUploadImageState());
   useEffect(() => {
-    if (isUploadDone) void reload();
-  }, [isUploadDone, reload]);
+    if (hasUploadEnded) void reload();
+  }, [hasUploadEnded, reload]);
 
   async function deleteImage(PositionImageId: string) {
     try {

@@ -1,5 +1,10 @@
 import type { UserConfig } from '../../../model/project-identity';
-import { createImageAssociationRequest, createPresignedUrlRequest } from '../../../service/requests/images';
+import {
+  createImageAssociationRequest,
+  createPresignedUrlRequest,
+  listPositionImagesRequest,
+} from '../../../service/requests/images';
+import { isResourceNotFoundError } from '../../../service/service-errors';
 import { imageUploadHeaders, uploadToPresignedUrl } from './object-store';
 import type { PendingImage, PendingImageUpload } from './pending-upload';
 
@@ -10,11 +15,14 @@ interface SendOptions {
   onStored: () => void;
 }
 
-/** Stores and registers one image after the other, up to the first failure. Returns those that are left. */
+/**
+ * Stores and registers one image after the other, up to the first failure. After one it returns the images that are
+ * worth another try.
+ */
 export async function sendImages(
   { PositionId, SitePath, PositionPath, ImageData }: PendingImageUpload,
   { userConfig, signal, onStored }: SendOptions,
-): Promise<PendingImage[]> {
+): Promise<PendingImage[] | undefined> {
   const position = { ProjectId: userConfig.projectName ?? '', PositionId };
 
   async function store({ ImageBlob, ImageSize }: PendingImage): Promise<string> {
@@ -36,6 +44,13 @@ export async function sendImages(
     return data.PositionImageId;
   }
 
+  /** In poor reception the registration may have arrived and only its answer been lost. */
+  async function isRegistered({ PositionImageId }: PendingImage): Promise<boolean> {
+    if (!PositionImageId) return false;
+    const { data } = await listPositionImagesRequest({ ...position, ThumbnailOnly: true }).doRequest();
+    return data.PositionImageAssociations.some((image) => image.PositionImageId === PositionImageId);
+  }
+
   for (const [index, image] of ImageData.entries()) {
     let { PositionImageId } = image;
     try {
@@ -43,11 +58,17 @@ export async function sendImages(
       PositionImageId ??= await store(image);
       onStored();
       signal.throwIfAborted();
+      if (await isRegistered(image)) continue;
       await createImageAssociationRequest({ ...position, PositionImageId }).doRequest();
     } catch (error) {
       console.error('An image was not uploaded:', String(error));
+      if (isResourceNotFoundError(error)) {
+        // Before the bytes are stored only the position can be missing; afterwards they may have expired.
+        if (!PositionImageId) return [];
+        PositionImageId = undefined;
+      }
       return [{ ...image, PositionImageId }, ...ImageData.slice(index + 1)];
     }
   }
-  return [];
+  return undefined;
 }

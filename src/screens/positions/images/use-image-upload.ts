@@ -14,6 +14,7 @@ import {
   useUploadImageState,
 } from './pending-upload';
 import { sendImages } from './send-images';
+import { keepUnsent, resendUnsent, unsentUploads } from './unsent-uploads';
 
 /** Milliseconds after which an upload is given up. */
 export const imageUploadTimeout = 120_000;
@@ -29,7 +30,6 @@ export function useImageUpload() {
   const isMounted = useIsMounted();
   const [imagesUploaded, setImagesUploaded] = useState(0);
   const running = useRef<{ upload: PendingImageUpload; cancel: () => void }>(undefined);
-  const unsent = useRef<PendingImageUpload>(undefined);
 
   const run = useEventCallback(async (upload: PendingImageUpload) => {
     const controller = new AbortController();
@@ -43,11 +43,13 @@ export function useImageUpload() {
     clearTimeout(timer);
     if (!isMounted.current) return;
     running.current = undefined;
-    unsent.current = { ...upload, ImageData: left };
     if (getUploadImageData() === upload) setUploadImageData(undefined);
+    if (left) keepUnsent({ ...upload, ImageData: left });
+    // The connection holds again, so what is left of earlier runs follows.
+    else resendUnsent();
     deleteTemporaryImages();
     const failure = controller.signal.aborted ? CANCELED : ERROR;
-    setUploadImageState(left.length === 0 ? DONE : failure);
+    setUploadImageState(left ? failure : DONE);
   });
 
   useEffect(() => {
@@ -65,14 +67,14 @@ export function useImageUpload() {
     () => () => {
       running.current?.cancel();
       setUploadImageData(undefined);
+      unsentUploads.set([]);
       setUploadImageState(INIT);
       deleteTemporaryImages();
     },
     [],
   );
 
-  /** `unsentUpload` holds what the last run has left undone. */
-  return { imageUploadState, imagesUploaded, unsentUpload: unsent.current };
+  return { imageUploadState, imagesUploaded };
 }
 
 function deleteTemporaryImages() {

@@ -11,7 +11,7 @@ export function useActiveTab() {
   if (hash !== followedHash) {
     setFollowedHash(hash);
     const isMenuAction = /^#\w+@/.test(hash) && !isTransitionHash(hash);
-    if (isMenuAction || hash === `#${modalDefinitions.fullScreenImage.id}`) setTab('details');
+    if (isMenuAction || hash.startsWith(`#${modalDefinitions.fullScreenImage.id}`)) setTab('details');
     if (hash === `#${modalDefinitions.downloadMeasurements.id}` && tab === 'details') setTab('vibration');
   }
   return [tab, setTab] as const;

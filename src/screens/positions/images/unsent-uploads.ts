@@ -1,0 +1,35 @@
+import { createSharedState } from '../../../shared/shared-state';
+import {
+  getUploadImageData,
+  type PendingImage,
+  type PendingImageUpload,
+  setUploadImageData,
+} from './pending-upload';
+
+/**
+ * What broken-off uploads have left, one entry for each position, the oldest first. The photos stay in memory until
+ * they are sent or removed: nobody has to walk back to the machine.
+ */
+export const unsentUploads = createSharedState<PendingImageUpload[]>([]);
+
+export function keepUnsent(upload: PendingImageUpload) {
+  const earlier = findUnsent(upload.PositionId)?.ImageData ?? [];
+  setUnsentImages(upload, [...earlier, ...upload.ImageData]);
+}
+
+export function setUnsentImages(upload: PendingImageUpload, ImageData: PendingImage[]) {
+  const others = unsentUploads.get().filter(({ PositionId }) => PositionId !== upload.PositionId);
+  unsentUploads.set(ImageData.length > 0 ? [...others, { ...upload, ImageData }] : others);
+}
+
+/** Sends the photos of a position again, else the oldest. It would cancel a pending upload, so it leaves that alone. */
+export function resendUnsent(positionId?: string) {
+  const upload = positionId ? findUnsent(positionId) : unsentUploads.get()[0];
+  if (!upload || getUploadImageData()) return;
+  setUnsentImages(upload, []);
+  setUploadImageData(upload);
+}
+
+function findUnsent(positionId: string): PendingImageUpload | undefined {
+  return unsentUploads.get().find(({ PositionId }) => PositionId === positionId);
+}
