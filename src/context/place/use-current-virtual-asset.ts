@@ -18,6 +18,11 @@ export interface CurrentVirtualAsset {
 export const answeredAssetId = createSharedState<string | undefined>(undefined);
 export const answeredPositionId = createSharedState<string | undefined>(undefined);
 
+/** The one whose last load has failed in a way that doesn't tell whether it exists. */
+export const unreachedId = createSharedState<string | undefined>(undefined);
+export const loadAttempts = createSharedState(0);
+export const loadAgain = () => loadAttempts.set(loadAttempts.get() + 1);
+
 /** The asset and the position that the address names. The `PlaceKeeper` loads them. */
 export function useCurrentVirtualAsset(): CurrentVirtualAsset {
   const { AssetId, PositionId } = readNamedPlace(useLocation());

@@ -1,10 +1,12 @@
 import { useEffect, useLayoutEffect } from 'react';
+import { ApiErrorType } from '../../model/api-error';
 import type { AssetState } from '../../model/asset-state';
 import { parseAssetId } from '../../model/identifiers';
 import { toAssetRecord, toPositionRecord } from '../../model/record-converters';
 import type { Asset } from '../../model/wire-records';
 import { useAutoRefresh } from '../../service/hooks/use-auto-refresh';
 import { getAssetRequest, listAssetsRequest } from '../../service/requests/assets';
+import { getErrorType } from '../../service/service-errors';
 import { useEventCallback } from '../../shared/use-event-callback';
 import { useIsMounted } from '../../shared/use-is-mounted';
 import {
@@ -15,9 +17,23 @@ import {
   updatePosition,
 } from '../../store/slices/assets';
 import { useAppDispatch, useAppSelector } from '../../store/store';
-import { answeredAssetId, answeredPositionId, type CurrentVirtualAsset } from './use-current-virtual-asset';
+import {
+  answeredAssetId,
+  answeredPositionId,
+  type CurrentVirtualAsset,
+  loadAttempts,
+  unreachedId,
+} from './use-current-virtual-asset';
 
 const currentAssetRefreshInterval = 10_000;
+
+/** What the service answers when a record is gone, or isn't for this user. */
+const refusals: unknown[] = [
+  ApiErrorType.INVALID_REQUEST,
+  ApiErrorType.VALIDATION_EXCEPTION,
+  ApiErrorType.AP_RESOURCE_NOT_FOUND,
+  ApiErrorType.ACCESS_DENIED,
+];
 
 /** Keeps the asset or the position that the address names loaded; a position comes with its asset and its siblings. */
 export function useNamedRecordLoading(
@@ -79,6 +95,7 @@ function useLoadedRecord(
   const isSignedIn = useAppSelector(({ identity }) => Boolean(identity.sessionToken));
   const isMounted = useIsMounted();
   const isFound = Boolean(shown);
+  const attempt = loadAttempts.useValue();
   useLayoutEffect(() => () => setAnsweredId(undefined), [setAnsweredId]);
 
   const forget = useEventCallback(() => {
@@ -86,17 +103,23 @@ function useLoadedRecord(
     clear();
     setAnsweredId(undefined);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: both say when the one on screen may have gone
-  useLayoutEffect(forget, [id, isFound]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they say when the last answer may no longer hold
+  useLayoutEffect(forget, [id, isFound, attempt]);
 
   // Who has moved on or signed out meanwhile must not be taken back by a late answer.
   const finish = useEventCallback(
-    (answeredFor: string, stateBefore: AssetState | undefined, reply: Asset | undefined) => {
+    (
+      answeredFor: string,
+      stateBefore: AssetState | undefined,
+      reply: Asset | undefined,
+      isUnreached: boolean,
+    ) => {
       if (answeredFor !== id || !isSignedIn || !isMounted.current) return;
       // Nor may an answer that was under way undo the state that the user has just set.
       const isOvertaken =
         autoRefresh && stateBefore !== undefined && shown !== undefined && shown.State !== stateBefore;
       if (reply && !isOvertaken) store(reply);
+      if (isUnreached || unreachedId.get() === id) unreachedId.set(isUnreached ? id : undefined);
       setAnsweredId(id);
     },
   );
@@ -105,12 +128,16 @@ function useLoadedRecord(
       if (!id || !isSignedIn) return;
       const paths = parseAssetId(id);
       let reply: Asset | undefined;
+      let isUnreached = false;
       try {
         if (paths) reply = (await getAssetRequest(paths).doRequest()).data.Asset;
+      } catch (error) {
+        isUnreached = !refusals.includes(getErrorType(error));
+        throw error;
       } finally {
-        finish(id, shown?.State, reply);
+        finish(id, shown?.State, reply, isUnreached);
       }
     },
-    { interval: currentAssetRefreshInterval, autoRefresh, restartOn: [id, isSignedIn] },
+    { interval: currentAssetRefreshInterval, autoRefresh, restartOn: [id, isSignedIn, attempt] },
   );
 }

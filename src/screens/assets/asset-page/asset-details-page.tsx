@@ -8,7 +8,7 @@ import { useIsMobile } from '../../../store/use-is-mobile';
 import { usePageView } from '../../../telemetry/use-page-view';
 import { useSortedPositions } from '../../../widgets/asset-state/use-sorted-positions';
 import { DownloadFailure } from '../../../widgets/states/download';
-import { NotFound } from '../../../widgets/states/not-found';
+import { MissingRecord } from '../../../widgets/states/missing-record';
 import { useScrollToTop } from '../../../widgets/use-scroll-to-top';
 import { deskCode } from '../desk-code';
 import { loadPositions } from '../load-positions';
@@ -22,7 +22,7 @@ export function AssetDetailsPage() {
   const { asset, isAssetLoading } = useCurrentVirtualAsset();
   // With the key no selection, filter or poll is carried over to the next asset.
   if (asset) return <AssetDetails key={asset.Id} asset={asset} />;
-  return !isAssetLoading && <NotFound />;
+  return !isAssetLoading && <MissingRecord />;
 }
 
 function AssetDetails({ asset }: { asset: AssetRecord }) {

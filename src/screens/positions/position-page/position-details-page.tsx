@@ -1,7 +1,7 @@
 import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
 import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
 import { usePageView } from '../../../telemetry/use-page-view';
-import { NotFound } from '../../../widgets/states/not-found';
+import { MissingRecord } from '../../../widgets/states/missing-record';
 import { PositionPageBody } from './position-page-body';
 
 /** The page of one position: its state, what its sensor measured, and its details. */
@@ -10,5 +10,5 @@ export function PositionDetailsPage() {
   useAllowInAppUpdate();
   const { position, asset, isPositionLoading } = useCurrentVirtualAsset();
   if (position) return <PositionPageBody position={position} asset={asset} />;
-  return !isPositionLoading && <NotFound />;
+  return !isPositionLoading && <MissingRecord />;
 }

@@ -7,7 +7,7 @@ import { toAssetId } from '../../../model/identifiers';
 import type { Asset, AssetStateTransition, ModelState, Sensor } from '../../../model/wire-records';
 import { getHistory } from '../../../routing/hash-history';
 import { routes } from '../../../routing/routes';
-import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
+import { answerRequests, loseConnection, refusal } from '../../../service/fixture-fetch';
 import { setAccessRights } from '../../../store/slices/access-rights';
 import { setViewport } from '../../../store/slices/view';
 import { getStore } from '../../../store/store';
@@ -57,6 +57,7 @@ interface Scene {
   position?: Partial<Asset>;
   width?: number;
   hash?: string;
+  firstText?: string;
   answers?: Parameters<typeof answerRequests>[0];
 }
 
@@ -84,7 +85,7 @@ async function show({ State, history = [], sensor, width = 1280, hash = '', answ
     </>,
     { wrapper: FixtureProgram },
   );
-  await see('Vibration');
+  await see(scene.firstText ?? 'Vibration');
   const sent = (name: string) => calls.filter((call) => call.name === name).map(({ body }) => body);
   return { sent, unmount };
 }
@@ -244,6 +245,15 @@ describe('the sensor', () => {
     await page.getByRole('tab', { name: 'Details' }).click();
     await see('North wall');
   });
+});
+
+test('a position that could not be asked for keeps its address, and one that is gone leads to the start', async () => {
+  const GetAsset = vi.fn<() => unknown>(loseConnection);
+  await show({ State: 'ALARM', answers: { GetAsset }, firstText: "The position couldn't be loaded" });
+  expect(getHistory().location.pathname).toMatch(/^\/positions/);
+  GetAsset.mockImplementation(() => refusal('INVALID_REQUEST'));
+  await button('Try again').click();
+  await expect.poll(() => getHistory().location.pathname).toBe('/');
 });
 
 test("the address of a details dialog opens it, and the phone shows a lone position's asset there", async () => {

@@ -46,7 +46,7 @@ export function SensorDetailsModal({ asset, onDismiss, ...props }: SensorDetails
         </div>
       </div>
 
-      <h3 className={styles.sectionTitle}>{t('common.details')}</h3>
+      <h2 className={styles.sectionTitle}>{t('common.details')}</h2>
       <div className={styles.twoColumns}>
         <SensorPropertyField propertyKey="deviceType" value={facts.orderCode} missing="-" />
         <SensorPropertyField propertyKey="typeName" value={facts.typeName} missing="-" />
@@ -61,7 +61,7 @@ export function SensorDetailsModal({ asset, onDismiss, ...props }: SensorDetails
         <SensorPropertyField propertyKey="nextMeasurement" value={facts.nextMeasurement} />
       </div>
 
-      <h3 className={styles.sectionTitle}>{t('common.location')}</h3>
+      <h2 className={styles.sectionTitle}>{t('common.location')}</h2>
       <InfoRow label={t('site.label')} value={siteName} />
     </ResponsiveModal>
   );
