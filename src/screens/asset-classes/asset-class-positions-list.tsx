@@ -10,6 +10,7 @@ import { useIsMobile } from '../../store/use-is-mobile';
 import { Header, Link, SpaceBetween, Spinner } from '../../widgets/kit-facade';
 import { AppTable } from '../../widgets/tables/app-table';
 import { EmptyTableState } from '../../widgets/tables/empty-table-state';
+import { LoadFailure } from '../../widgets/tables/load-failure';
 import { TableTitle } from '../../widgets/tables/table-title';
 import styles from './asset-classes.module.css';
 import { nameFiltering, sortableColumn } from './table-parts';
@@ -18,6 +19,8 @@ interface PositionsListProps {
   assetClassAssociationsList: AssetClassAssociation[];
   loading: boolean;
   listLoader: ListLoader;
+  hasFailed: boolean;
+  reload: () => void;
   /** Closes the dialog around the list before a link is followed. */
   closeModal?: () => void;
 }
@@ -27,6 +30,9 @@ export function AssetClassPositionsList(props: PositionsListProps) {
   const { t } = useTranslation();
   const isMobile = useIsMobile();
   const count = props.assetClassAssociationsList.length;
+  if (props.hasFailed && count === 0) {
+    return <LoadFailure title={t('asset_class.positions_load_failed')} onRetry={props.reload} />;
+  }
   return (
     <SpaceBetween size="xs">
       <Header variant="h3" data-cy="positions-using">

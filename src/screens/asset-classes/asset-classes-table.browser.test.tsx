@@ -1,11 +1,13 @@
+import { flushSync } from 'react-dom';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProviders, fixtureHall, fixtureRoot } from '../../context/fixture-program';
 import type { AssetClass } from '../../model/wire-records';
 import { getHistory } from '../../routing/hash-history';
-import { answerRequests } from '../../service/fixture-fetch';
+import { answerRequests, loseConnection } from '../../service/fixture-fetch';
 import { setAccessRights } from '../../store/slices/access-rights';
+import { setAssetClasses } from '../../store/slices/asset-classes';
 import { setBulkUserSettings } from '../../store/slices/user-settings';
 import { openFixturePlant } from '../fixture-plant';
 import { AssetClassesTable } from './asset-classes-table';
@@ -20,9 +22,17 @@ const button = (name: string) => page.getByRole('dialog').getByRole('button', { 
 const byCy = (name: string) => document.querySelector(`[data-cy=${name}]`);
 const closeModal = vi.fn();
 
-async function show({ classes = ['Fans', 'Mills'], width = 1440, isManager = true, hash = '' } = {}) {
+async function show({
+  classes = ['Fans', 'Mills'],
+  width = 1440,
+  isManager = true,
+  hash = '',
+  saved = [] as AssetClass[],
+  answers = {},
+} = {}) {
   const { store } = openFixturePlant({ width });
   store.dispatch(setBulkUserSettings({ lengthUnit: 'mm' }));
+  store.dispatch(setAssetClasses(saved));
   for (const { Id } of [fixtureRoot, fixtureHall]) {
     store.dispatch(
       setAccessRights({
@@ -42,6 +52,7 @@ async function show({ classes = ['Fans', 'Mills'], width = 1440, isManager = tru
         ? [{ PositionId: 'p1', PositionName: 'Left bearing' }]
         : [],
     }),
+    ...answers,
   });
   await render(<AssetClassesTable closeModal={closeModal} />, { wrapper: FixtureProviders });
   await expect.element(page.getByText('Class IV', { exact: true })).toBeInTheDocument();
@@ -69,12 +80,44 @@ test('a class is entered in the unit of the user and sent in m/s', async () => {
   expect(calls.at(-1)?.body.AssetClassThresholds.AlarmThreshold).toBeCloseTo(0.0071, 10);
 });
 
-test('an address opens the form of its class', async () => {
-  await show({ hash: '#editAssetClass,Mills' });
+test('an address opens the form of its class as the service has it now', async () => {
+  await show({
+    hash: '#editAssetClass,Mills',
+    saved: [{ ...customClass('Mills'), AssetClassThresholds: undefined }],
+  });
   await expect.element(page.getByRole('spinbutton', { name: 'Min alarm' })).toHaveValue(8);
   await page.getByRole('textbox', { name: 'Class name' }).fill('Ball mills');
   await button('Save').click();
   await expect.element(page.getByRole('link', { name: 'Ball mills' })).toBeVisible();
+});
+
+test('a form keeps what was typed while the list is read anew, page by page', async () => {
+  const listPage = vi.fn((_, { url }: Request) =>
+    url.includes('next-token')
+      ? { AssetClassList: [customClass('Mills')] }
+      : { AssetClassList: [customClass('Fans')], NextToken: 'more' },
+  );
+  await show({ hash: '#editAssetClass,Mills', answers: { 'asset-class': listPage } });
+  const name = page.getByRole('textbox', { name: 'Class name' });
+  await name.fill('Ball mills');
+
+  // The user has looked something up in another window.
+  const visibility = vi.spyOn(document, 'visibilityState', 'get');
+  for (const state of ['hidden', 'visible'] as const) {
+    visibility.mockReturnValue(state);
+    flushSync(() => document.dispatchEvent(new Event('visibilitychange')));
+  }
+  await expect.poll(() => listPage).toHaveBeenCalledTimes(4);
+  await expect.element(page.getByText('Mills', { exact: true })).toBeInTheDocument();
+  await expect.element(name).toHaveValue('Ball mills');
+  visibility.mockRestore();
+});
+
+test('a class whose positions could not be listed does not pass for unused', async () => {
+  await show({ hash: '#deleteAssetClass,Fans', answers: { assetClassAssociations: loseConnection } });
+  await expect.element(button('Try again')).toBeVisible();
+  await page.getByPlaceholder('Confirm').fill('confirm');
+  await expect.element(button('Delete')).toBeDisabled();
 });
 
 test('only a class that no position uses can be deleted', async () => {
@@ -88,6 +131,7 @@ test('only a class that no position uses can be deleted', async () => {
   await page.getByPlaceholder('Confirm').fill('confirm');
   await button('Delete').click();
   await expect.element(page.getByRole('link', { name: 'Mills' })).not.toBeInTheDocument();
+  await expect.poll(() => getHistory().location.hash).toBe('');
 });
 
 test('both kinds of class are sorted together by their alarm, but only custom ones can be selected', async () => {

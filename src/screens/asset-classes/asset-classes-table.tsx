@@ -40,11 +40,15 @@ export function AssetClassesTable({ closeModal }: { closeModal?: () => void }) {
   const { isoClasses } = useAppContext();
   const mayWrite = useClassWriteRight();
   const customClasses: AnyAssetClass[] = useAppSelector((state) => state.assetClasses);
-  const allClasses = [...isoAssetClasses(isoClasses, t), ...customClasses];
+  const standardClasses = isoAssetClasses(isoClasses, t);
+  // A form must neither start from what was saved days ago, nor vanish while a reload has taken its page away.
+  const [lastWholeList, setLastWholeList] = useState<AnyAssetClass[]>([]);
 
   // The address names the class too, so that a link or a reload opens its dialog.
   const { hash } = useLocation();
-  const named = allClasses.find(({ AssetClassId = '' }) => namesSubject(hash, AssetClassId));
+  const named = [...standardClasses, ...lastWholeList].find(({ AssetClassId = '' }) =>
+    namesSubject(hash, AssetClassId),
+  );
   const props = { assetClass: named?.isIso ? undefined : named };
   const add = useHashModal({ modalDefinition: addAssetClass, props: {} }).modal;
   const edit = useHashModal({ modalDefinition: editAssetClass, props }).modal;
@@ -60,7 +64,9 @@ export function AssetClassesTable({ closeModal }: { closeModal?: () => void }) {
     body: {},
     autoRefreshActive: !changing,
   });
-  const items = displayItems ? allClasses : [];
+  const isWhole = displayItems && !listLoader.isLoading && !listLoader.hasMore;
+  if (isWhole && lastWholeList !== customClasses) setLastWholeList(customClasses);
+  const items = displayItems ? [...standardClasses, ...customClasses] : [];
   return (
     <>
       {isMobile ? (

@@ -15,9 +15,9 @@ export const DeleteAssetClassModal = withSubject('assetClass', Dialog);
 
 function Dialog({ assetClass, onDismiss }: { assetClass: AssetClass; onDismiss: () => void }) {
   const { t } = useTranslation();
-  const { assetClassAssociationsList, displayItems, listLoader } = useAssetClassAssociations(assetClass);
+  const { displayItems, ...list } = useAssetClassAssociations(assetClass);
   const [isWordTyped, setWordTyped] = useState(false);
-  const isInUse = assetClassAssociationsList.length > 0;
+  const isInUse = list.assetClassAssociationsList.length > 0;
   const named = { assetClass: assetClass.AssetClassName };
   const word = t('asset_class.confirm');
   const { loading, onConfirm } = useConfirmRequest({
@@ -33,7 +33,7 @@ function Dialog({ assetClass, onDismiss }: { assetClass: AssetClass; onDismiss: 
       header={t('asset_class.delete.title', named)}
       cancelText={t('common.cancel')}
       confirmText={t('common.delete')}
-      confirmDisabled={!displayItems || isInUse || !isWordTyped}
+      confirmDisabled={!displayItems || list.hasFailed || isInUse || !isWordTyped}
       confirmLoading={loading}
       onConfirm={onConfirm}
       onDismiss={onDismiss}
@@ -54,11 +54,7 @@ function Dialog({ assetClass, onDismiss }: { assetClass: AssetClass; onDismiss: 
           data-cy="delete-confirm"
           onMatchChange={setWordTyped}
         />
-        <AssetClassPositionsList
-          assetClassAssociationsList={assetClassAssociationsList}
-          loading={!displayItems}
-          listLoader={listLoader}
-        />
+        <AssetClassPositionsList {...list} loading={!displayItems} />
       </SpaceBetween>
     </AppModal>
   );
