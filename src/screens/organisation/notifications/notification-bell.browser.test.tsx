@@ -110,6 +110,15 @@ test('the list stays open under the question, and keeps its rows unless the serv
   await expect.element(clearAll).not.toBeInTheDocument();
 });
 
+test('Back closes the list', async () => {
+  await show([alarm]);
+  getHistory().push(pumpAddress);
+  await bell.click();
+  await expect.element(rows).toBeVisible();
+  history.back();
+  await expect.element(rows).not.toBeInTheDocument();
+});
+
 test('who may only read can not clear', async () => {
   grant('READ');
   await show([alarm]);
