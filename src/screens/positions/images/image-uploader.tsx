@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
 import { useEventCallback } from '../../../shared/use-event-callback';
 import { type AlertHandle, showContentAlert, showError, showSuccess } from '../../../store/flash-messages';
 import { ProgressBar } from '../../../widgets/kit-facade';
@@ -63,6 +64,12 @@ export function ImageUploader() {
     );
   }, [progress]);
 
+  return (hasUnsent || imageCount !== undefined) && <ObjectionToUpdates />;
+}
+
+/** An update ends the app, and with it the photos in its memory. */
+function ObjectionToUpdates() {
+  useAllowInAppUpdate(false);
   return null;
 }
 

@@ -16,7 +16,7 @@ import { showError, showSuccess } from '../../../store/flash-messages';
 import { useAppSelector } from '../../../store/store';
 import { useIsMobile } from '../../../store/use-is-mobile';
 import { AppButton } from '../../../widgets/buttons/app-button';
-import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
+import { namesSubject, useHashModal } from '../../../widgets/dialogs/use-hash-modal';
 import { Popover, Spinner, StatusIndicator } from '../../../widgets/kit-facade';
 import { ContentPanel } from '../../../widgets/panels/content-panel';
 import { askImageSource } from './ask-image-source';
@@ -50,8 +50,7 @@ export function PositionImagesGallery({ position }: { position: PositionRecord }
   const allImageIds = (images ?? []).map(({ imageId }) => imageId).filter(Boolean);
   // The address names the photo too, so that a link or a reload shows the same one.
   const { pathname, search, hash } = useLocation();
-  const [, namedId] = hash.split(',');
-  const startIndex = namedId ? allImageIds.map(encodeURIComponent).indexOf(namedId) : 0;
+  const startIndex = hash.includes(',') ? allImageIds.findIndex((id) => namesSubject(hash, id)) : 0;
   const view = (imageId: string) =>
     getHistory().push(
       `${pathname}${search}#${modalDefinitions.fullScreenImage.id},${encodeURIComponent(imageId)}`,
