@@ -13,6 +13,7 @@ import { compareByDisplayName } from '../../shared/display-names';
 import { useAppSelector } from '../../store/store';
 import { useIsMobile } from '../../store/use-is-mobile';
 import { AppButton } from '../../widgets/buttons/app-button';
+import { useDropFragment } from '../../widgets/dialogs/use-drop-fragment';
 import { namesSubject, useHashModal } from '../../widgets/dialogs/use-hash-modal';
 import { Link } from '../../widgets/kit-facade';
 import { AppTable } from '../../widgets/tables/app-table';
@@ -59,13 +60,14 @@ export function AssetClassesTable({ closeModal }: { closeModal?: () => void }) {
   }).modal;
   const changing = mayWrite && !isMobile && (add || edit || remove);
 
-  const { listLoader, displayItems } = useWholeList({
+  const { listLoader, displayItems, hasFailed } = useWholeList({
     api: listAssetClassesRequest,
     body: {},
     autoRefreshActive: !changing,
   });
   const isWhole = displayItems && !listLoader.isLoading && !listLoader.hasMore;
   if (isWhole && lastWholeList !== customClasses) setLastWholeList(customClasses);
+  useDropFragment(isWhole && !hasFailed && !named && Boolean(edit || remove || details));
   const items = displayItems ? [...standardClasses, ...customClasses] : [];
   return (
     <>

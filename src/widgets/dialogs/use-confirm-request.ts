@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { useState } from 'react';
+import { getHistory } from '../../routing/hash-history';
 import { isCancel } from '../../service/request-error';
 import { useIsMounted } from '../../shared/use-is-mounted';
 import { showSuccess } from '../../store/flash-messages';
@@ -33,11 +34,14 @@ export function useConfirmRequest({
   async function onConfirm() {
     if (!request || loading) return;
     setLoading(true);
+    const address = getHistory().location;
     try {
       await request.doRequest();
       if (successPhrase) void showSuccess(successPhrase, successArgs);
       if (action) dispatch(action);
       onSuccess?.();
+      // A deletion takes the dialog away with its subject, while the address goes on naming it.
+      if (!isMounted.current && address.hash && getHistory().location === address) onDismiss?.();
     } catch (error) {
       if (!isCancel(error)) onError?.(error);
     } finally {

@@ -193,6 +193,7 @@ describe('the state', () => {
     });
     await see('Total vibration ML detected');
     await expect.poll(() => button('Acknowledge').elements()).toHaveLength(count);
+    if (count > 0) await expect.element(button('Acknowledge')).toHaveFocus();
     expect(page.getByText('Sensor offline.').elements()).toHaveLength(count);
   });
 
@@ -228,6 +229,18 @@ describe('the sensor', () => {
     store.getState().alerts[0]?.onUserDismiss();
     await expect.poll(isShown).toBe(false);
     expect(localStorage.getItem('dismissedMessages')).toContain(`/sensor/S1/${scene.sensor?.Created}`);
+  });
+
+  test('deleting it takes the dialog out of the address', async () => {
+    store.dispatch(setAccessRights({ currentLocationId: fixtureHall.Id, accessRights: { SENSOR: 'WRITE' } }));
+    await show({
+      State: 'HEALTHY',
+      sensor: { Created: 1, Properties: { commissionStatus: 'true' } },
+      hash: actionMenuHash('delete', 'S1/1'),
+      answers: { DeleteSensor: () => ({}) },
+    });
+    await confirm('Delete').click();
+    await expect.poll(() => getHistory().location.hash).toBe('');
   });
 
   test("its first report ends that message, loads the charts anew and brings its gateway's name", async () => {

@@ -37,7 +37,14 @@ export function PositionHeader({
     initialPairingPosition: position,
   });
   const row = useRef<HTMLDivElement>(null);
-  useEffect(() => focusElement(row.current?.querySelector('button')), []);
+  // The rights and the sensor, which decide on the button, may come after the page. By then the user may be elsewhere.
+  const offersTransitions = mayChangeState && sensor !== undefined;
+  const isFirstDisplay = useRef(true);
+  useEffect(() => {
+    if (isFirstDisplay.current || document.activeElement === document.body)
+      focusElement(row.current?.querySelector('button'));
+    isFirstDisplay.current = false;
+  }, [offersTransitions]);
 
   const offersPairing = !hidePairSensor && mayPair && (State ?? 'UNKNOWN') === 'UNKNOWN' && isPhoneShell();
   const Title = size === 'small' ? 'div' : 'h1';
@@ -48,7 +55,7 @@ export function PositionHeader({
           <Title className={clsx(styles.title, size === 'small' && styles.small)}>{DisplayName}</Title>
           <div ref={row} className={styles.row}>
             <AssetStateBadge assetState={State} connectivityState={ConnectivityState} />
-            {mayChangeState && sensor ? (
+            {offersTransitions ? (
               <StateTransitionButtons key={position.Id} asset={position} />
             ) : (
               offersPairing && (
