@@ -15,9 +15,9 @@ export function DesktopTutorial({ isOffered, children }: { isOffered: IsOffered;
   const { t } = useTranslation();
   const { isTourPending, endTour } = useTourPending();
   const [tutorial, setTutorial] = useState<Tutorial>();
-  // The frame is empty without a location, and a project that is new to the device first tells that it is saved.
+  // The rights at the location decide which steps there are, and a new project first tells that it is saved.
   const isReady = useAppSelector((state) =>
-    Boolean(selectCurrentLocation(state) && selectSavedProject(state)),
+    Boolean(state.accessRights[selectCurrentLocation(state)?.Id ?? ''] && selectSavedProject(state)),
   );
   const TourWelcomeModal = useOnDemand(isTourPending && isReady && !tutorial ? welcome : undefined).value;
 

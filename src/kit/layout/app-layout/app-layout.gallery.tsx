@@ -41,6 +41,8 @@ const drawers = (
 function Plant(props: AppLayoutProps) {
   return (
     <AppLayout
+      // Only one layout of a page can have the drawers of its plugins.
+      __disableRuntimeDrawers
       ariaLabels={fixtureLabels}
       breadcrumbs="North works"
       navigation={
