@@ -47,3 +47,35 @@ test('an alarm is acknowledged and closed without a finding, which mutes its thr
   await button('Report issue').waitFor();
   await page.getByText('Alarms and warnings based on class thresholds are stopped.').waitFor();
 });
+
+test('a photo whose upload breaks off outlasts its message and its page, and arrives once', async () => {
+  const page = await signIn('phone', 'Technician');
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  const messages = page.locator('[data-cy=root-flashbar]');
+  async function openDetails() {
+    await page.getByText('Cooling pump 2', { exact: true }).first().click();
+    await page.getByText('Motor', { exact: true }).first().click();
+    await page.getByRole('tab', { name: 'Details' }).click();
+    return Number((await page.getByText(/\d\/5/).first().innerText()).match(/(\d)\/5/)?.[1]);
+  }
+
+  const before = await openDetails();
+  await page.route('**/simulated/images/*', (route) => route.abort());
+  await button('Add image').click();
+  await button('Take image').click();
+  await messages.getByRole('button', { name: 'Close' }).click();
+  await page.unrouteAll();
+  await page.goBack();
+  await page.goBack();
+
+  expect(await openDetails()).toBe(before);
+  // From memory, which the page's security policy has to allow.
+  const waiting = page.locator('img[src^="blob:"]');
+  await expect.poll(() => waiting.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(600);
+  await button('Try again').click();
+  await page
+    .getByText(`${before + 1}/5`)
+    .first()
+    .waitFor();
+  expect(await waiting.count()).toBe(0);
+});
