@@ -9,7 +9,10 @@ import {
   updateAssetRequest,
 } from '../../src/service/requests/assets';
 import { deleteSiteRequest, listSitesRequest } from '../../src/service/requests/locations';
-import { clearAllNotificationsRequest } from '../../src/service/requests/notifications';
+import {
+  clearAllNotificationsRequest,
+  listNotificationsRequest,
+} from '../../src/service/requests/notifications';
 import { getProjectRequest } from '../../src/service/requests/project';
 import {
   getSensorRequest,
@@ -118,6 +121,14 @@ test.each<[userName: string, what: string, request: () => RequestHandle, refusal
 ])('refuses the %s %s', async (userName, _, request, refusal) => {
   await program.signIn('norholm-works', userName);
   expect(await refusalOf(request())).toMatchObject(refusal);
+});
+
+test('who works at one site is told of no other', async () => {
+  await program.signIn('norholm-works', 'technician.cold-store');
+  const { data } = await listNotificationsRequest().doRequest();
+  expect(new Set(data.NotificationList.map(({ SitePath }) => SitePath))).toEqual(
+    new Set(['/plant/cold-store']),
+  );
 });
 
 test('lists come in pages, each by the token of the one before', async () => {

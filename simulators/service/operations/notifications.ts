@@ -1,12 +1,14 @@
+import type { Notification } from '../../../src/model/wire-records';
 import { demand, known } from '../../common/service-error';
-import type { Operations } from '../operation';
+import { rightsFor } from '../access';
+import type { Call, Operations } from '../operation';
 
 export const notificationOperations = {
   ListNotifications: {
     takes: { Order: 'order?' },
     rights: { NOTIFICATION: 'READ' },
-    answer({ Order }, { plant }) {
-      const { notifications } = plant;
+    answer({ Order }, call) {
+      const notifications = call.plant.notifications.filter((entry) => concernsCaller(entry, call));
       return { NotificationList: Order === 'ASCENDING' ? notifications : notifications.toReversed() };
     },
   },
@@ -28,8 +30,8 @@ export const notificationOperations = {
   ClearAllNotifications: {
     takes: {},
     rights: { NOTIFICATION: 'WRITE' },
-    answer(_, { plant }) {
-      plant.notifications = [];
+    answer(_, call) {
+      call.plant.notifications = call.plant.notifications.filter((entry) => !concernsCaller(entry, call));
       return {};
     },
   },
@@ -42,3 +44,8 @@ export const notificationOperations = {
     },
   },
 } satisfies Partial<Operations>;
+
+/** Nobody is told of a site where they have no role. */
+function concernsCaller({ SitePath, AssetPath }: Notification, { plant, person }: Call): boolean {
+  return rightsFor(plant, person.Name, { SitePath, AssetPath }) !== undefined;
+}
