@@ -17,6 +17,7 @@ export class DispatchManager {
   private enabled = true;
   private client: BatchSender;
   private timer?: ReturnType<typeof setInterval>;
+  private isTimedBatchUnderWay = false;
 
   constructor(
     private readonly region: string,
@@ -64,6 +65,14 @@ export class DispatchManager {
   private readonly dispatchFetchFailSilent = () => this.dispatchFetch().catch(() => {});
   private readonly dispatchBeaconFailSilent = () => this.dispatchBeacon().catch(() => {});
 
+  /** One at a time: batches that wait for a slow service would take the connections of the page. */
+  private readonly dispatchOnTime = async () => {
+    if (this.isTimedBatchUnderWay) return;
+    this.isTimedBatchUnderWay = true;
+    await this.dispatchFetchFailSilent();
+    this.isTimedBatchUnderWay = false;
+  };
+
   private get pageListener() {
     return this.config.useBeacon ? this.dispatchBeaconFailSilent : this.dispatchFetchFailSilent;
   }
@@ -72,7 +81,7 @@ export class DispatchManager {
     document.addEventListener('visibilitychange', this.pageListener);
     window.addEventListener('pagehide', this.pageListener);
     const { dispatchInterval } = this.config;
-    if (dispatchInterval > 0) this.timer ??= setInterval(this.dispatchFetchFailSilent, dispatchInterval);
+    if (dispatchInterval > 0) this.timer ??= setInterval(this.dispatchOnTime, dispatchInterval);
   }
 
   private stopDispatchTimer() {

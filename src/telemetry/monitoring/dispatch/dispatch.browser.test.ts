@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { sleep } from '../../../shared/sleep';
 import { startFixtureClient } from '../fixture-client';
 import { CredentialsFetchRequestHandler } from '../http/fetch-request-handler';
 import { buildSortedQuery, postTo } from '../http/rum-http';
@@ -34,6 +35,19 @@ test('a refused batch is sent again after 2 and 4 seconds; then all rests until 
   window.dispatchEvent(new Event('pagehide'));
   await vi.advanceTimersByTimeAsync(0);
   expect(beacon.mock.calls.map(([, body]) => String(body).match(/lost|kept/)?.[0])).toEqual(['kept']);
+});
+
+test('while a slow service holds a batch, the next ones wait in the cache', async () => {
+  const { client, fetchFunction } = startSending(200, { dispatchInterval: 5000 });
+  fetchFunction.mockImplementationOnce(() => sleep(12_000).then(() => new Response('{}')));
+  for (const page of ['first', 'second', 'third']) {
+    client.recordPageView(page);
+    await vi.advanceTimersByTimeAsync(5000);
+  }
+  expect(fetchFunction).toHaveBeenCalledOnce();
+
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(await new Request(fetchFunction.mock.calls[1]?.[0] ?? '').text()).toMatch(/second.*third/);
 });
 
 test('a beacon takes no more than the browser accepts, and a refused one goes by fetch', async () => {
