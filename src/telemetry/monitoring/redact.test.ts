@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { restServiceTargets } from '../../service/targets';
 import { redactAddress, redactText } from './redact';
 
 test.each([
@@ -8,12 +9,35 @@ test.each([
   ['https://app.example/#/gateways#editGateway,1,Boiler room', 'https://app.example/'],
   ['https://me:hunter2@app.example/a@b', 'https://app.example/a@b'],
   ['data:image/png;base64,AAAA', 'data:'],
-  ['/v2/flags?maxResults=10', '/v2/flags?maxResults=10'],
+  ['/v2/projects/mill/positions/%2Fhall%2Fpump/images', '/v2/projects/{id}/positions/{id}/images'],
+  ['/v2/places/search', '/v2/places/search'],
+  ['https://portal.example/?response_type=code&state=f00', 'https://portal.example/'],
 ])('the address %s leaves the device as %s', (address, redacted) => {
   expect(redactAddress(address)).toBe(redacted);
 });
 
+test('no path of the service tells the project, the machine, the gateway or the place', () => {
+  const names = {
+    ProjectId: 'personal',
+    AssetId: 'personal',
+    PositionId: 'personal',
+    PositionImageId: 'personal',
+    DeviceIdentifier: 'personal',
+    PlaceId: 'personal',
+    AssetClassId: '1',
+  };
+  const addresses = Object.values(restServiceTargets).map((toTarget) =>
+    toTarget(names).replace('fes:', 'https://api.example/'),
+  );
+  expect(addresses.map(redactAddress).filter((address) => address.includes('personal'))).toEqual([]);
+});
+
 test.each([
+  [`Failed on 'Document': '[name=Ann's pump]' is not valid`, `Failed on 'Document': '…' is not valid`],
+  [`Can't read (reading 'Boiler room')`, `Can't read (reading '…')`],
+  [`Can't read (reading 'length')`, `Can't read (reading 'length')`],
+  ['No user ann.b@plant.example here', 'No user …@… here'],
+  ['send@https://app.example/a.js:1:2', 'send@https://app.example/a.js:1:2'],
   [`Unexpected token 'h', "hunter"2" is not valid JSON`, `Unexpected token 'h', "…" is not valid JSON`],
   ['PUT https://s.example/a?Signature=f00 failed', 'PUT https://s.example/a failed'],
   ['at f (http://app:80/?code=1#/a:12:5)\nat /b.js:1:2', 'at f (http://app:80/:12:5)\nat /b.js:1:2'],

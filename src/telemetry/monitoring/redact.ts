@@ -1,18 +1,39 @@
-/** A query with such a member opens something: a presigned upload, the next page of a list, a sign-in. */
-const secretMember = /(^|&)[^=&]*(signature|token|credential|secret|password|key|code)[^=&]*=/i;
-
-/** An address as it may leave the device. The program's fragments hold names that people typed. */
+/**
+ * An address as it may leave the device. Queries open things (a presigned upload, a sign-in) under names that
+ * others choose, and the program's fragments hold names that people typed: neither goes along.
+ */
 export function redactAddress(address: string): string {
   if (address.startsWith('data:')) return 'data:';
-  const [, place = '', query] = /^([^?#]*)(?:\?([^#]*))?/.exec(address) ?? [];
-  const withoutUser = place.replace(/^([^/]*\/\/)[^/]*@/, '$1');
-  return query && !secretMember.test(query) ? `${withoutUser}?${query}` : withoutUser;
+  return address
+    .replace(/[?#].*/s, '')
+    .replace(/^([^/]*\/\/)[^/]*@/, '$1')
+    .replace(/\/v2\/.*/, hideMembers);
+}
+
+/**
+ * In the service's resource paths each collection is followed by one of its members: the name of a project, the
+ * path of a machine, the place that somebody has looked up.
+ */
+function hideMembers(path: string): string {
+  const [, version, ...segments] = path.split('/');
+  const hidden = segments.map((segment, index) =>
+    index % 2 === 0 || segment === 'search' ? segment : '{id}',
+  );
+  return ['', version, ...hidden].join('/');
 }
 
 /** Ends in front of the line and column that a stack appends. */
 const addressInText = /(?:https?:\/)?\/\S*?(?=(?::\d+){0,2}\)?(?:\s|$))/g;
 
+/** The browser puts the names of code into single quotes too, and without those an error tells nothing. */
+const singleQuotedText = /(^|[\s(])'(?![\w$.]*'(?!\w)).*?'(?!\w)/g;
+const mailAddress = /[\w.+-]{1,64}@[\w-]+(\.[\w-]+)+/g;
+
 /** An error's message or stack as it may leave the device. Parsers quote the text that they choked on. */
 export function redactText(text: string): string {
-  return text.replace(/".*"/s, '"…"').replace(addressInText, redactAddress);
+  return text
+    .replace(/".*"/s, '"…"')
+    .replace(singleQuotedText, "$1'…'")
+    .replace(addressInText, redactAddress)
+    .replace(mailAddress, '…@…');
 }
