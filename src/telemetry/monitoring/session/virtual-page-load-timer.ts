@@ -34,9 +34,11 @@ export class VirtualPageLoadTimer extends PatchingPlugin {
         if (this.readyState !== XMLHttpRequest.DONE) watch(this);
       };
     }),
-    patch(window, 'fetch', (fetch) => (...parameters) => {
-      const reply = fetch(...parameters);
-      return reply.finally(this.noteRequest(reply));
+    patch(window, 'fetch', (fetch) => {
+      const watch = (reply: Promise<Response>) => reply.finally(this.noteRequest(reply));
+      return function (this: unknown, ...parameters) {
+        return watch(fetch.apply(this, parameters));
+      };
     }),
   ];
 

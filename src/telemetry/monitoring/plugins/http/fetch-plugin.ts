@@ -26,23 +26,30 @@ export class FetchPlugin extends HttpPlugin {
   }
 
   protected readonly patches = [
-    patch(window, 'fetch', (fetch) => (...parameters) => {
-      const watched = quietly(() => this.begin(...parameters));
-      if (!watched) return fetch(...parameters);
-      const sent = watched.tracedOptions ? fetch(parameters[0], watched.tracedOptions) : fetch(...parameters);
-      // One chain: a rejection is unhandled exactly when the caller leaves it so.
-      return sent.then(
-        (reply) => {
-          quietly(() => this.endWithReply(watched, reply));
-          return reply;
-        },
-        (failure) => {
-          quietly(() => this.endWithFailure(watched, failure));
-          throw failure;
-        },
-      );
+    patch(window, 'fetch', (fetch) => {
+      const { watch } = this;
+      return function (this: unknown, ...parameters) {
+        return watch(fetch.bind(this), parameters);
+      };
     }),
   ];
+
+  private readonly watch = (send: typeof fetch, parameters: Parameters<typeof fetch>) => {
+    const watched = quietly(() => this.begin(...parameters));
+    if (!watched) return send(...parameters);
+    const sent = watched.tracedOptions ? send(parameters[0], watched.tracedOptions) : send(...parameters);
+    // One chain: a rejection is unhandled exactly when the caller leaves it so.
+    return sent.then(
+      (reply) => {
+        quietly(() => this.endWithReply(watched, reply));
+        return reply;
+      },
+      (failure) => {
+        quietly(() => this.endWithFailure(watched, failure));
+        throw failure;
+      },
+    );
+  };
 
   private begin(input: RequestInfo | URL, options?: RequestInit): WatchedFetch | undefined {
     const given = input instanceof Request ? input : undefined;

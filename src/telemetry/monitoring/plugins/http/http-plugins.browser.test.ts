@@ -55,6 +55,11 @@ describe('fetch', () => {
     ]);
   });
 
+  test('a call on another object than the window fails as it does unobserved', async () => {
+    startWatching();
+    await expect({ fetch }.fetch('data:,')).rejects.toThrow('Illegal invocation');
+  });
+
   test.each<[string, Parameters<typeof fetch>]>([
     ['a record', ['/a', { headers: { own: '1' } }]],
     ['pairs', ['/a', { headers: [['own', '1']] }]],
