@@ -62,6 +62,19 @@ test('the client comes after the first page, in one small file', async () => {
   expect(imports.filter((file) => !firstDownload?.includes(file))).toEqual([]);
 });
 
+test('what goes wrong before the client is there is reported all the same, and once', async () => {
+  const { page, reports } = await openAsVersion('1.0.7003.0');
+  await page.route('**/program-client-*.js', async (route) => {
+    const seen = page.waitForEvent('pageerror');
+    await page.evaluate(() => reportError(new Error('early')));
+    await seen;
+    await route.continue();
+  });
+  await page.goto(`${address}/#/welcome`);
+  await expect.poll(reports, patiently).toMatch(/js_error_event .*early/);
+  expect((await reports()).match(/js_error_event/g)).toHaveLength(1);
+});
+
 test('what is left leaves with the page when it is closed, however much there is', async () => {
   const { page, reports } = await openAsVersion('1.0.7002.0');
   await page.goto(`${address}/#/welcome`);
