@@ -1,14 +1,14 @@
 import { parentPath, toAssetId, toLocationId } from '../../../src/model/identifiers';
-import { toAssetRecord, toPositionRecord } from '../../../src/model/record-converters';
+import { toAssetRecord } from '../../../src/model/record-converters';
 import type { Asset } from '../../../src/model/wire-records';
 import { isValidName60 } from '../../../src/shared/names-and-ids';
-import { aggregatePositions } from '../../../src/store/slices/asset-aggregate';
 import { assetSortKey } from '../../../src/store/slices/asset-order';
 import { demand, known } from '../../common/service-error';
 import type { Operations } from '../operation';
 import { classMembers, limitsOf } from '../plant/asset-classes';
 import {
   conditionOf,
+  conditionOfAsset,
   lineOf,
   type Plant,
   type PlantAsset,
@@ -120,10 +120,7 @@ function readAsset(plant: Plant, id: string): Asset {
 }
 
 function toWireAsset(plant: Plant, asset: PlantAsset): Asset {
-  const positions = positionsOf(plant, toAssetId(asset));
-  const { PositionCount, ...condition } = aggregatePositions(
-    positions.map((position) => toPositionRecord(toWirePosition(plant, position))),
-  );
+  const { PositionCount, ...condition } = conditionOfAsset(plant, asset);
   return { ...asset, ...condition, AssetPositionCount: PositionCount };
 }
 

@@ -1,14 +1,12 @@
-import { toAssetId, toLocationId } from '../../../src/model/identifiers';
-import { toPositionRecord } from '../../../src/model/record-converters';
+import { toLocationId } from '../../../src/model/identifiers';
 import type { ServiceRequest } from '../../../src/model/wire-operations';
 import type { LocationReport, LocationReportEntry } from '../../../src/model/wire-records';
-import { aggregatePositions } from '../../../src/store/slices/asset-aggregate';
 import { demand } from '../../common/service-error';
 import { day, hour } from '../../common/times';
 import { demandRights } from '../access';
 import type { Operations } from '../operation';
 import { transitionsOf } from '../plant/episodes';
-import { conditionOf, lineOf, type Plant, positionsOf } from '../plant/plant';
+import { conditionOfAsset, lineOf, type Plant } from '../plant/plant';
 
 export const reportOperations = {
   GetLocationReport: {
@@ -68,13 +66,7 @@ function listAsked(plant: Plant, filter: ServiceRequest<'ListLocationReports'>['
 function reportOn(plant: Plant, locationId: string, time: number): LocationReportEntry | undefined {
   const assets = [...plant.assets.values()].filter(({ ParentId }) => isBelow(plant, ParentId, locationId));
   if (assets.length === 0) return undefined;
-  const states = assets.map((asset) => {
-    const positions = positionsOf(plant, toAssetId(asset));
-    const records = positions.map((position) =>
-      toPositionRecord({ ...position, ...conditionOf(plant, position, time) }),
-    );
-    return aggregatePositions(records).State;
-  });
+  const states = assets.map((asset) => conditionOfAsset(plant, asset, time).State);
   const gateways = [...plant.gateways.values()].filter(({ SitePath }) =>
     isBelow(plant, toLocationId(SitePath), locationId),
   );

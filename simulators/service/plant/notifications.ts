@@ -6,6 +6,9 @@ import { measure } from './measurements';
 import type { PlantAsset, Position } from './plant';
 import { uuidOf } from './steady-random';
 
+/** The list has no pages, and nobody lets it grow to thousands without clearing it. */
+const mostNotifications = 200;
+
 /** What the service told the plant's users in the last weeks, the oldest first. */
 export function createNotifications(
   assets: ReadonlyMap<string, PlantAsset>,
@@ -47,6 +50,7 @@ export function createNotifications(
   return [...alerts, ...losses]
     .filter(({ Timestamp }) => Timestamp > now - 60 * day)
     .sort((a, b) => a.Timestamp - b.Timestamp)
+    .slice(-mostNotifications)
     .map((notification) => ({
       ...notification,
       Uuid: uuidOf(JSON.stringify(notification)),

@@ -10,6 +10,7 @@ import type {
   Project,
   Site,
 } from '../../../src/model/wire-records';
+import { aggregatePositions } from '../../../src/store/slices/asset-aggregate';
 import { transitionsOf } from './episodes';
 import type { InstalledGateway } from './gateways';
 import type { GroupedMap } from './grouped-map';
@@ -99,6 +100,13 @@ export function conditionOf(
     State: transitions.findLast(({ Timestamp = 0 }) => Timestamp <= time)?.NewState ?? 'HEALTHY',
     ConnectivityState: sensor.silentSince ? 'OFFLINE' : 'ONLINE',
   };
+}
+
+/** The same for an asset. A report asks for it thousands of times for each of its days. */
+export function conditionOfAsset(plant: Plant, asset: PlantAsset, time?: number) {
+  return aggregatePositions(
+    positionsOf(plant, toAssetId(asset)).map((position) => conditionOf(plant, position, time)),
+  );
 }
 
 /** A location and those above it, the root last. */

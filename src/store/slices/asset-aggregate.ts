@@ -10,7 +10,9 @@ export interface AssetAggregate {
 }
 
 /** An asset is as ill as its worst position, and offline as soon as one of them is. */
-export function aggregatePositions(positions: readonly PositionRecord[]): AssetAggregate {
+export function aggregatePositions(
+  positions: readonly Pick<PositionRecord, 'State' | 'ConnectivityState'>[],
+): AssetAggregate {
   const hasState = (state: AssetState) => positions.some(({ State }) => State === state);
   // A position without a sensor has nothing that could be offline.
   const isOffline = positions.some(
