@@ -12,7 +12,7 @@ interface BandHeaderProps {
 
 export function BandHeader({ name, facts, 'data-cy': dataCy, children }: BandHeaderProps) {
   return (
-    <div className={styles.header} data-cy={dataCy}>
+    <section className={styles.header} aria-label={name} data-cy={dataCy}>
       <h1 className={styles.name} title={name}>
         {name}
       </h1>
@@ -25,6 +25,6 @@ export function BandHeader({ name, facts, 'data-cy': dataCy, children }: BandHea
           </>
         ))}
       </div>
-    </div>
+    </section>
   );
 }
