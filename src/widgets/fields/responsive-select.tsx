@@ -29,13 +29,16 @@ export function ResponsiveSelect<Option extends SelectOption = SelectOption>({
   const [kept, setKept] = useState({ given, value: given });
   if (kept.given !== given) setKept({ given, value: given });
 
-  const selectedOption = useMemo(
+  const listedOption = useMemo(
     () =>
       options
         ?.flatMap((option) => (isOptionGroup(option) ? option.options : [option]))
         .find(({ value }) => value === kept.value),
     [options, kept.value],
   );
+  // An owner that filters hands over only some of its options.
+  const selectedOption =
+    listedOption ?? (props.filteringType === 'manual' ? props.selectedOption : undefined) ?? undefined;
 
   function choose(option: Option) {
     if (disabled) return;

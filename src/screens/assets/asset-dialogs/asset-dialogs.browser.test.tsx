@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProviders, fixtureHall, fixtureRoot } from '../../../context/fixture-program';
 import { toAssetId } from '../../../model/identifiers';
@@ -131,6 +131,12 @@ async function moveToYard(asset = pump) {
   await page.getByRole('combobox').fill(' mill YA');
   await expect.element(page.getByRole('option', { name: /Hall/ })).not.toBeInTheDocument();
   await page.getByRole('option').click();
+  // A search that is given up leaves the choice as it was.
+  await page.getByRole('button', { name: /Yard/ }).click();
+  await page.getByRole('combobox').fill('hall');
+  await expect.element(page.getByRole('option', { name: /Yard/ })).not.toBeInTheDocument();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(page.getByRole('button', { name: /Yard/ })).toBeVisible();
   await button('Move').click();
 }
 

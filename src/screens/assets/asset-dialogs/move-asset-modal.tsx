@@ -32,7 +32,7 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
   const isWriteDisabled = useWriteDisabled('ASSET');
   const [filterText, setFilterText] = useState('');
   const [chosenId, setChosenId] = useState<string>();
-  const options = useDestinationOptions(asset.ParentId, filterText);
+  const { options, matching } = useDestinationOptions(asset.ParentId, filterText);
   const destination = options.find(({ value }) => value === chosenId);
   const { loading, onConfirm, quotaModal } = useMove(asset, destination, onDismiss);
   const assetName = asset.DisplayName;
@@ -62,7 +62,7 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
             description={t('asset.move.new_parent.description')}
           >
             <ResponsiveSelect
-              options={options}
+              options={matching}
               selectedOption={destination ?? null}
               placeholder={t('site.label')}
               filteringType="manual"

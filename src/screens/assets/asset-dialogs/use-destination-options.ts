@@ -4,7 +4,7 @@ import { useRootLocation } from '../../../access/use-locations';
 import { locationDisplayPath } from '../../../model/location-tree';
 import { useAppSelector } from '../../../store/store';
 
-/** The locations that an asset can move to and whose path holds the text. The project's root is none of them. */
+/** The locations that an asset can move to, and those of them whose path holds the text. The root is none. */
 export function useDestinationOptions(parentId: string, filterText: string) {
   const { t } = useTranslation();
   const rootId = useRootLocation()?.Id;
@@ -27,8 +27,9 @@ export function useDestinationOptions(parentId: string, filterText: string) {
     [locationsById, rootId, parentId, t],
   );
   const wanted = filterText.trim().toLowerCase();
-  return useMemo(
+  const matching = useMemo(
     () => options.filter(({ filteringAnchor }) => filteringAnchor.includes(wanted)),
     [options, wanted],
   );
+  return { options, matching };
 }

@@ -1,7 +1,6 @@
 import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual';
 import { useCallback, useMemo, useRef } from 'react';
 import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
-import { useSelectSiteOpen } from '../../../context/use-select-site-open';
 import type { AssetRecord } from '../../../model/records';
 import { getHistory } from '../../../routing/hash-history';
 import type { ListLoader } from '../../../service/hooks/use-list-loader';
@@ -45,11 +44,10 @@ export function AssetTree({ items, listLoader, expandedAssets, setExpanded }: As
 
   useNextPage(listLoader, totalHeight < seenEnd + loadedMargin);
 
-  const isChoosingSite = useSelectSiteOpen();
   const reveal = useEventCallback((row: HTMLElement) => {
     row.scrollIntoView({ block: 'nearest' });
     // A dialog that the address names is about to take the focus, if it hasn't yet.
-    if (!isChoosingSite && !getHistory().location.hash && canStealFocus(box.current)) row.focus();
+    if (!getHistory().location.hash && canStealFocus(box.current)) row.focus();
   });
 
   return (
@@ -86,6 +84,7 @@ export function AssetTree({ items, listLoader, expandedAssets, setExpanded }: As
 
 /** The list may arrive at any moment, and must neither interrupt typing nor close a menu. */
 function canStealFocus(tree: HTMLElement | null): boolean {
+  if (document.querySelector('header [aria-expanded=true]')) return false;
   const inUse = document.activeElement?.closest('input, [role=menu], [role=dialog], [aria-expanded=true]');
   return !inUse || Boolean(tree?.contains(inUse));
 }
