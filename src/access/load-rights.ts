@@ -1,11 +1,15 @@
 import { toSitePath } from '../model/identifiers';
+import { isPassingFailure, retryInterval } from '../service/request-error';
 import { getCurrentUserRequest } from '../service/requests/project';
 import { currentSession } from '../store/session';
 import { setAccessRights } from '../store/slices/access-rights';
 import { updateAuthIdentity } from '../store/slices/identity';
 import type { AppStore } from '../store/store';
 
-/** Asks what the user may do at a location. Returns the function that cancels it. */
+/**
+ * Asks what the user may do at a location, and through poor reception goes on asking: without an answer a viewer
+ * is offered every change and a manager misses pages. Returns the function that cancels it.
+ */
 export function loadRights(
   dispatch: AppStore['dispatch'],
   currentLocationId: string,
@@ -13,15 +17,24 @@ export function loadRights(
 ): () => void {
   const session = currentSession();
   const request = getCurrentUserRequest({ SitePath: toSitePath(currentLocationId), IncludeUserDetails });
-  request
-    .doRequest()
-    .then(({ data: { AccessRights, User } }) => {
-      // Somebody else may have signed in meanwhile.
-      if (session !== currentSession()) return;
-      dispatch(setAccessRights({ currentLocationId, accessRights: AccessRights }));
-      if (User) dispatch(updateAuthIdentity({ user: User }));
-    })
-    // The user has been told already.
-    .catch(() => {});
-  return request.cancel;
+  let retryTimer: ReturnType<typeof setTimeout> | undefined;
+  const ask = () =>
+    request
+      .doRequest()
+      .then(({ data: { AccessRights, User } }) => {
+        // Somebody else may have signed in meanwhile.
+        if (session !== currentSession()) return;
+        dispatch(setAccessRights({ currentLocationId, accessRights: AccessRights }));
+        if (User) dispatch(updateAuthIdentity({ user: User }));
+      })
+      .catch((error) => {
+        // The user has been told already.
+        if (isPassingFailure(error))
+          retryTimer = setTimeout(() => session === currentSession() && ask(), retryInterval);
+      });
+  ask();
+  return () => {
+    clearTimeout(retryTimer);
+    request.cancel();
+  };
 }

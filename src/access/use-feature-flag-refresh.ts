@@ -33,11 +33,12 @@ export function useFeatureFlagRefresh() {
       console.error('Failed to load the feature flags:', String(error));
       // Who waits for the first flags goes on without.
       if (!isCancel(error)) dispatch(addFlags({ accountId: kelvraAccountId, featureFlags: [] }));
+      throw error;
     }
   });
   useAutoRefresh(refresh, { interval: featureFlagRefreshInterval, ignoreSuspension: true });
   useEffect(() => {
-    if (mayAsk && isDeferred.current) refresh();
+    if (mayAsk && isDeferred.current) refresh().catch(() => {});
   }, [mayAsk, refresh]);
 
   useHeartbeat();

@@ -28,6 +28,16 @@ export function isCancel(error: unknown): boolean {
   return error instanceof DOMException && error.name === 'AbortError';
 }
 
+/** Milliseconds after which something is asked again that a page can't do without. */
+export const retryInterval = 15_000;
+
+/** The way or the service was in trouble, so the same request may succeed later. A refusal would only repeat. */
+export function isPassingFailure(error: unknown): boolean {
+  return (
+    error instanceof RequestError && (error.reason !== 'refused' || (error.response?.status ?? 0) >= 500)
+  );
+}
+
 /** The data of the answer with which a request failed. */
 export function getErrorData(error: unknown): unknown {
   return error instanceof RequestError ? error.response?.data : undefined;

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
+import { RequestError } from '../request-error';
 import { autoRefreshControl } from './auto-refresh-control';
 import { useAutoRefresh } from './use-auto-refresh';
 
@@ -75,3 +76,20 @@ test('a failure is told by its message and polling goes on', async () => {
   vi.advanceTimersByTime(1000);
   expect(refresh).toHaveBeenCalledTimes(2);
 });
+
+test.each([
+  ['poor reception', new RequestError('unreachable', ''), 2],
+  ['a failing service', new RequestError('refused', '', { status: 503, headers: {}, data: '' }), 2],
+  ['a refusal', new RequestError('refused', '', { status: 403, headers: {}, data: '' }), 1],
+])(
+  'an hourly poll that has met %s once makes its next call soon only if that can help',
+  async (_, error, calls) => {
+    const refresh = vi.fn().mockRejectedValueOnce(error);
+    const { result } = await renderHook(() => useAutoRefresh(refresh, { interval: 3_600_000 }));
+    await expect.poll(() => result.current).toBe(false);
+    await expect.poll(vi.getTimerCount).toBe(calls);
+    vi.advanceTimersByTime(15_000);
+    expect(refresh).toHaveBeenCalledTimes(calls);
+    await expect.poll(vi.getTimerCount).toBe(1);
+  },
+);

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { buildSettings } from '../../model/build-settings';
 import { useEventCallback } from '../../shared/use-event-callback';
 import { useVisibilityState } from '../../shared/use-visibility-state';
+import { isPassingFailure, retryInterval } from '../request-error';
 import { autoRefreshControl } from './auto-refresh-control';
 
 interface AutoRefreshOptions {
@@ -19,6 +20,8 @@ interface AutoRefreshOptions {
  * Calls a function at once and then periodically, but only while the page is visible and polling isn't
  * suspended. The function learns whether the call is an immediate one. Returns whether a call runs, which is
  * also so until the first one has ended.
+ *
+ * A call that rejects for poor reception is soon repeated, however long the period is.
  */
 export function useAutoRefresh(
   refresh: (isImmediate: boolean) => unknown,
@@ -31,14 +34,17 @@ export function useAutoRefresh(
 ): boolean {
   const [isRefreshing, setIsRefreshing] = useState(true);
   const visibility = useVisibilityState();
+  const [isRetryDue, setRetryDue] = useState(false);
 
   const callRefresh = useEventCallback(async (isImmediate: boolean) => {
     const isSuspended = autoRefreshControl.isAutoRefreshSuspended && (isImmediate || !ignoreSuspension);
     if (isSuspended || !(autoRefresh || isImmediate)) return;
     setIsRefreshing(true);
     try {
+      if (isRetryDue) setRetryDue(false);
       await refresh(isImmediate);
     } catch (error) {
+      if (isPassingFailure(error)) setRetryDue(true);
       // The message alone: what failed may hold data of the service.
       if (isImmediate) console.debug('Failed to refresh', String(error));
     } finally {
@@ -61,6 +67,12 @@ export function useAutoRefresh(
       window.clearInterval(timer);
     };
   }, [visibility, ...restartOn]);
+
+  useEffect(() => {
+    if (!isRetryDue || visibility !== 'visible' || buildSettings.isAutoRefreshDisabled) return;
+    const timer = window.setInterval(() => callRefresh(false), retryInterval);
+    return () => window.clearInterval(timer);
+  }, [isRetryDue, visibility, callRefresh]);
 
   return isRefreshing;
 }

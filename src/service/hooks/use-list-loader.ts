@@ -96,6 +96,8 @@ export function useListLoader<Body extends Page, Data extends Page>({
       if (isCancel(error)) return;
       change({ nextToken: undefined });
       onRequestFinished?.(requestBody, undefined, isAutoRefresh);
+      // The poll repeats a first page soon.
+      if (!NextToken) throw error;
     } finally {
       // A reload has cancelled the load before it, whose end must not pass for its own.
       if (load === newestLoad.current) change({ isLoading: false });

@@ -66,12 +66,17 @@ export function useDashboardData(LocationId: string, hasChildren: boolean): Dash
 
   async function load(call: Call, fetchFigures: (ProjectId: string) => Promise<Figures>) {
     if (!ProjectId) return;
-    const figures = await fetchFigures(ProjectId).catch((error) =>
-      isCancel(error)
-        ? undefined
-        : withoutData(fedBy[call], isResourceNotFoundError(error) ? 'SUCCESS' : 'ERROR'),
-    );
-    if (!figures) return;
+    try {
+      show(call, await fetchFigures(ProjectId));
+    } catch (error) {
+      if (isCancel(error)) return;
+      show(call, withoutData(fedBy[call], isResourceNotFoundError(error) ? 'SUCCESS' : 'ERROR'));
+      // The poll then tries again soon: nobody stands at a big screen to reload it.
+      throw error;
+    }
+  }
+
+  function show(call: Call, figures: Figures) {
     const answerTime = answerTimes[call];
     const update = { ...figures, ...(answerTime && { [answerTime]: Date.now() }) };
     // What a poll brings again stays the same object, so that its widget isn't drawn anew.
