@@ -92,7 +92,10 @@ function Frame() {
       dispatch(addToCurrentAssetList(loaded));
     },
   });
-  useLayoutEffect(() => setAssetListLoader(listLoader), [listLoader]);
+  useLayoutEffect(
+    () => setAssetListLoader({ ...listLoader, hasFailed: false, reload: () => {} }),
+    [listLoader],
+  );
   return (
     <>
       <RecallBanner />

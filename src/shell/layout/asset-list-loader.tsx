@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { useFeatureFlags } from '../../access/use-feature-flags';
 import { useCurrentLocation, useRootLocation } from '../../access/use-locations';
 import { setAssetListLoader } from '../../context/use-asset-list-loader';
@@ -34,11 +34,13 @@ function ListLoader({ SitePath }: { SitePath: string }) {
   const assetFilter = useAppSelector(({ assets }) => assets.assetFilter);
   const DisplayNamePrefix = isFeatureFlagEnabled('assetSearch') && assetFilter ? assetFilter : undefined;
 
-  const { listLoader } = useListLoader({
+  const [hasFailed, setFailed] = useState(false);
+  const { listLoader, forceReload: reload } = useListLoader({
     api: listAssetsRequest,
     body: { SitePath, Recursive: false, DisplayNamePrefix },
     defaultIsLoading: true,
     onRequestFinished({ NextToken }, data, isAutoRefresh) {
+      setFailed(!data);
       if (!data) return;
       const page = { AssetList: data.AssetList.map(toAssetRecord), hasNextToken: Boolean(data.NextToken) };
       dispatch(NextToken ? addToCurrentAssetList(page) : setCurrentAssetList({ ...page, isAutoRefresh }));
@@ -46,8 +48,8 @@ function ListLoader({ SitePath }: { SitePath: string }) {
   });
   const { fetchMore, canFetchMore, isLoading, hasMore, isHighVolume } = listLoader;
   useLayoutEffect(() => {
-    setAssetListLoader({ fetchMore, canFetchMore, isLoading, hasMore, isHighVolume });
+    setAssetListLoader({ fetchMore, canFetchMore, isLoading, hasMore, isHighVolume, hasFailed, reload });
     return () => setAssetListLoader(undefined);
-  }, [fetchMore, canFetchMore, isLoading, hasMore, isHighVolume]);
+  }, [fetchMore, canFetchMore, isLoading, hasMore, isHighVolume, hasFailed, reload]);
   return null;
 }

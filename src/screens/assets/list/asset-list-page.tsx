@@ -22,7 +22,7 @@ export function AssetListPage() {
 function PageBesideTree() {
   const { appLayoutContentHeight } = useLayoutHeights();
   const isBusy = useAppSelector(selectIsBusy);
-  const isListing = useAssetListLoader()?.isLoading ?? true;
+  const { isLoading: isListing = true, hasFailed } = useAssetListLoader() ?? {};
   const isEmpty = useAppSelector(({ assets }) => assets.currentAssetList.length === 0);
   if (useOnDemand(deskCode).hasFailed) return <DownloadFailure />;
   return (
@@ -30,7 +30,7 @@ function PageBesideTree() {
       {isBusy || isListing ? (
         <Waiting data-cy="asset-loading-indicator" />
       ) : (
-        isEmpty && <NoAssetsPlaceholder />
+        isEmpty && !hasFailed && <NoAssetsPlaceholder />
       )}
     </div>
   );

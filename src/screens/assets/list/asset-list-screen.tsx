@@ -5,6 +5,7 @@ import { useAppSelector } from '../../../store/store';
 import { MobileList } from '../../../widgets/phone-lists/mobile-list';
 import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
 import { AddAssetButton } from '../add-asset-button';
+import { UnlessListFailed } from '../unless-list-failed';
 import { useAssetSearch } from '../use-asset-search';
 import { useExpandedAssets } from '../use-expanded-assets';
 import { AssetListItem } from './asset-list-item';
@@ -44,9 +45,11 @@ export function AssetListScreen() {
         empty={
           // Before the first request nobody knows whether there are any.
           listLoader && (
-            <EmptyTableState title={t('asset.empty-title')} description={t('asset.empty-description')}>
-              <AddAssetButton isSecond />
-            </EmptyTableState>
+            <UnlessListFailed>
+              <EmptyTableState title={t('asset.empty-title')} description={t('asset.empty-description')}>
+                <AddAssetButton isSecond />
+              </EmptyTableState>
+            </UnlessListFailed>
           )
         }
       />

@@ -16,6 +16,7 @@ import { HeadingWithCount } from '../../../widgets/panels/heading-with-count';
 import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
 import { NoMatches } from '../../../widgets/tables/no-matches';
 import { AddAssetButton } from '../add-asset-button';
+import { UnlessListFailed } from '../unless-list-failed';
 import { useAssetSearch } from '../use-asset-search';
 import { useExpandedAssets } from '../use-expanded-assets';
 import { Waiting } from '../waiting';
@@ -78,7 +79,13 @@ export function AssetNavigationPanel() {
           <AssetTree {...expansion} items={rows} listLoader={listLoader} />
         ) : (
           <div className={styles.empty}>
-            {isLoading ? <Waiting /> : <NothingListed isSearch={searchText !== ''} />}
+            {isLoading ? (
+              <Waiting />
+            ) : (
+              <UnlessListFailed>
+                <NothingListed isSearch={searchText !== ''} />
+              </UnlessListFailed>
+            )}
           </div>
         )}
         {!isLoading && assets.length === 0 && <span hidden data-cy="assets-page-desktop-loaded" />}

@@ -1,10 +1,12 @@
 import { useState } from 'react';
+import { useAccessRight } from '../../../access/use-access-right';
 import { useCurrentLocation } from '../../../access/use-locations';
 import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
 import { modalDefinitions } from '../../../routing/modal-definitions';
 import { useAppSelector } from '../../../store/store';
 import { useIsMobile } from '../../../store/use-is-mobile';
 import { usePageView } from '../../../telemetry/use-page-view';
+import { useDropFragment } from '../../../widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
 import { GatewayListMobile } from './gateway-list-mobile';
 import { GatewayTable } from './gateway-table';
@@ -24,6 +26,8 @@ function LocationGateways({ locationId }: { locationId: string }) {
   const [showsDetails, setShowsDetails] = useState(false);
   const add = useHashModal({ modalDefinition: modalDefinitions.addGateway, props: { locationId } });
   const rename = useHashModal({ modalDefinition: modalDefinitions.editGateway, props: {} });
+  const mayWrite = useAccessRight('WRITE', 'GATEWAY');
+  useDropFragment(!mayWrite && Boolean(add.modal || rename.modal));
   const list = useGatewayList(locationId, !add.modal && !rename.modal && !showsDetails);
   return (
     <>
@@ -32,8 +36,7 @@ function LocationGateways({ locationId }: { locationId: string }) {
       ) : (
         <GatewayTable {...list} onDetailsVisibilityChange={setShowsDetails} />
       )}
-      {add.modal}
-      {rename.modal}
+      {mayWrite && (add.modal || rename.modal)}
     </>
   );
 }
