@@ -16,7 +16,7 @@ export function SettingsPage() {
   const draft = useSettingsDraft();
   const [showPrompt, setShowPrompt] = useState(false);
   return (
-    <div className={clsx(styles.stack, isMobile ? styles.sheet : styles.page)}>
+    <div className={clsx(styles.stack, isMobile && styles.sheet)}>
       <Header
         variant="h1"
         data-cy="settings-header"

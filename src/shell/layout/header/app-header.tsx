@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
 import { useCurrentLocation } from '../../../access/use-locations';
 import { useAppContext } from '../../../context/app-context';
@@ -20,7 +21,7 @@ export function AppHeader(props: Navigation) {
   const isMobile = useIsMobile();
   const hasLocation = Boolean(useCurrentLocation());
   return (
-    <header className={styles.header}>
+    <header className={clsx(styles.header, !isMobile && styles.desk)}>
       {hasLocation && (isMobile ? <MobileHeader {...props} /> : <DesktopHeader {...props} />)}
     </header>
   );
