@@ -34,6 +34,7 @@ test('a new gateway is looked up by its code, put on Wi-Fi, named, and deleted',
   await button('QG1B011').click();
   // The gateway is registered by now. What a killed app leaves must not stand in the way of the next try.
   await byCy('enable-WIFI').waitFor();
+  expect(await page.getByRole('dialog').locator(':focus').count()).toBe(1);
   await page.reload();
   await button('QG1B011').click();
   await byCy('enable-WIFI').click();

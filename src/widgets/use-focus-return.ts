@@ -1,16 +1,19 @@
 import { type RefObject, useEffect } from 'react';
 import type { Focusable } from '../kit/core/hooks/use-refs';
+import { mainLayoutElementId } from '../model/app-config';
 import { focusElement } from '../platform/focus-element';
+import { isFocusLost, rescueFocus } from './lost-focus';
 
-/** Hands the focus to the control that opened something, once that has closed or gone with the focus in it. */
-export function useFocusReturn(isOpen: boolean, control: RefObject<Focusable | null>) {
+/**
+ * Hands the focus to the control that opened something, once that has closed or gone with the focus in it. The
+ * page takes it where the control is gone or disabled, as after a deletion.
+ */
+export function useFocusReturn(isOpen: boolean, control?: RefObject<Focusable | null>) {
   useEffect(() => {
     if (!isOpen) return;
     const giveBack = () => {
-      const { activeElement, body } = document;
-      if (!activeElement || activeElement === body || activeElement.closest('[inert]')) {
-        focusElement(control.current);
-      }
+      if (isFocusLost()) focusElement(control?.current);
+      rescueFocus(document.getElementById(mainLayoutElementId));
     };
     // What a layer covered takes the focus only after the layer has gone.
     return () => void setTimeout(giveBack);

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import type { ComponentEventHandler } from '../../kit/core/events/component-event';
 import { Modal, type ModalProps } from '../../kit/display/panels/modal/modal';
 import { AppButton } from '../buttons/app-button';
+import { useFocusReturn } from '../use-focus-return';
 import styles from './app-modal.module.css';
 
 /** What both forms of a dialog understand: the window of the desktop and the page of the phone. */
@@ -42,6 +43,8 @@ export function AppModal({
   ...props
 }: AppModalProps) {
   const { t } = useTranslation();
+  // The kit knows the opener, but not what to do without it.
+  useFocusReturn(visible);
   return (
     <Modal
       className={props.className}

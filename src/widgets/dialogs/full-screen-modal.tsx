@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import { useEffect, useId, useRef } from 'react';
+import { useCallback, useEffect, useId, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FocusTrap } from '../../kit/core/focus/focus-trap';
 import type { Focusable } from '../../kit/core/hooks/use-refs';
@@ -9,6 +9,7 @@ import { popFullscreenModal, pushFullscreenModal } from '../../store/slices/view
 import { useAppDispatch } from '../../store/store';
 import { HeaderBar } from '../header/header-bar';
 import { HeaderButton } from '../header/header-button';
+import { rescueFocus } from '../lost-focus';
 import { FlashAlerts } from '../states/flash-alerts';
 import type { DialogProps } from './app-modal';
 import styles from './full-screen-modal.module.css';
@@ -47,6 +48,12 @@ export function FullScreenModal({
   useEffect(() => {
     // A field may have asked for the focus.
     if (!page.current?.contains(document.activeElement)) focusElement(cancelButton.current);
+  }, []);
+  // A dialog of several steps takes away the button that led to the next one.
+  const watchContent = useCallback((content: HTMLDivElement) => {
+    const observer = new MutationObserver(() => rescueFocus(content));
+    observer.observe(content, { childList: true, subtree: true, attributeFilter: ['disabled'] });
+    return () => observer.disconnect();
   }, []);
 
   return (
@@ -89,7 +96,7 @@ export function FullScreenModal({
               )
             }
           />
-          <div className={styles.content}>
+          <div ref={watchContent} className={styles.content}>
             <FlashAlerts />
             {children}
           </div>

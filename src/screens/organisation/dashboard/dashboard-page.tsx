@@ -9,6 +9,7 @@ import { routes } from '../../../routing/routes';
 import { useAppSelector } from '../../../store/store';
 import { usePageView } from '../../../telemetry/use-page-view';
 import { Box, ColumnLayout } from '../../../widgets/kit-facade';
+import { isFocusLost } from '../../../widgets/lost-focus';
 import { useScrollToTop } from '../../../widgets/use-scroll-to-top';
 import { toDashboardDateRange } from './dashboard-dates';
 import styles from './dashboard-page.module.css';
@@ -36,8 +37,7 @@ export function DashboardPage() {
   const headerRef = useRef<HTMLElement>(null);
   const [firstId] = useState(location?.Id);
   useEffect(() => {
-    if (location?.Id !== firstId && document.activeElement === document.body)
-      headerRef.current?.focus({ preventScroll: true });
+    if (location?.Id !== firstId && isFocusLost()) headerRef.current?.focus({ preventScroll: true });
   }, [location?.Id, firstId]);
 
   // Every location begins with a dashboard of its own, so that no number ever stands under another's name.

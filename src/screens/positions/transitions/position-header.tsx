@@ -7,6 +7,7 @@ import { focusElement } from '../../../platform/focus-element';
 import { isPhoneShell } from '../../../platform/phone-shell';
 import { AssetStateBadge } from '../../../widgets/asset-state/asset-state-badge';
 import { AppButton } from '../../../widgets/buttons/app-button';
+import { isFocusLost } from '../../../widgets/lost-focus';
 import { ContentPanel } from '../../../widgets/panels/content-panel';
 import { useAddPositionPairSensorModal } from '../pairing/use-add-position-pair-sensor-modal';
 import { StateTransitionButtons } from './state-transition-buttons';
@@ -41,8 +42,7 @@ export function PositionHeader({
   const offersTransitions = mayChangeState && sensor !== undefined;
   const isFirstDisplay = useRef(true);
   useEffect(() => {
-    if (isFirstDisplay.current || document.activeElement === document.body)
-      focusElement(row.current?.querySelector('button'));
+    if (isFirstDisplay.current || isFocusLost()) focusElement(row.current?.querySelector('button'));
     isFirstDisplay.current = false;
   }, [offersTransitions]);
 

@@ -1,0 +1,18 @@
+import { mainLayoutElementId } from '../model/app-config';
+
+/** Whether no control that can be used has the focus. */
+export function isFocusLost(): boolean {
+  const { activeElement } = document;
+  return (
+    !activeElement || activeElement.matches(`body, #${mainLayoutElementId}, :disabled, [inert], [inert] *`)
+  );
+}
+
+/** Lets the keyboard go on from the start of an area, not from that of the window. */
+export function rescueFocus(area: HTMLElement | null) {
+  if (!area || !isFocusLost()) return;
+  // Only for now: a click between the area's controls is not to focus it.
+  area.tabIndex = -1;
+  area.addEventListener('blur', () => area.removeAttribute('tabindex'), { once: true });
+  area.focus({ preventScroll: true });
+}
