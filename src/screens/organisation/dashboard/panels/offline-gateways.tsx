@@ -1,5 +1,6 @@
 import { memo, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useAppContext } from '../../../../context/app-context';
 import { toGatewayRecord } from '../../../../model/record-converters';
 import type { GatewayRecord } from '../../../../model/records';
 import type { Gateway } from '../../../../model/wire-records';
@@ -15,6 +16,7 @@ import {
   getGatewayConnectivityType,
 } from '../../../../widgets/gateways/gateway-connectivity';
 import { Link } from '../../../../widgets/kit-facade';
+import { gatewayName, withBrandNames } from '../../gateways/gateway-name';
 import { compareNumbers } from '../data/dashboard-figures';
 import { type DashboardColumn, DashboardTable, type TableWidgetProps } from './dashboard-table';
 
@@ -25,6 +27,7 @@ export const OfflineGateways = memo(function OfflineGateways({
   ...widget
 }: TableWidgetProps<Gateway>) {
   const { t } = useTranslation();
+  const { brandConfig } = useAppContext();
   const [gateway, setGateway] = useState<GatewayRecord>();
   const { modal, showModal } = useHashModal({
     modalDefinition: modalDefinitions.gatewayDetails,
@@ -34,7 +37,7 @@ export const OfflineGateways = memo(function OfflineGateways({
   const link = routes.gatewayList.url({ LocationId });
 
   const showDetails = useEventCallback((chosen: Gateway) => {
-    setGateway({ ...toGatewayRecord(chosen), LocationId });
+    setGateway({ ...withBrandNames(toGatewayRecord(chosen), brandConfig), LocationId });
     showModal();
   });
 
@@ -52,7 +55,7 @@ export const OfflineGateways = memo(function OfflineGateways({
               showDetails(item);
             }}
           >
-            {item.DisplayName || item.PhysicalId}
+            {gatewayName(withBrandNames(toGatewayRecord(item), brandConfig))}
           </Link>
         ),
         sortingComparator: compareByDisplayName,
@@ -72,7 +75,7 @@ export const OfflineGateways = memo(function OfflineGateways({
         isDefaultSort: true,
       },
     ];
-  }, [t, link, showDetails]);
+  }, [t, link, showDetails, brandConfig]);
 
   return (
     <>
