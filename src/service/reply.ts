@@ -36,7 +36,8 @@ const readAs = {
 
 /**
  * Makes the reader of an operation's reply, with the kinds of the members that it must have. Any other member
- * may be missing. One clear message is better than a saved list that is silently emptied, or a page that breaks.
+ * may be missing, and is when it can't be used. One clear message is better than a saved list that is silently
+ * emptied, or a page that breaks.
  */
 export function replyOf<
   Name extends keyof ServiceOperations,
@@ -54,7 +55,8 @@ export function replyOf<
       if (missing.length > 0) {
         throw new TypeError(`${operation} without ${missing.map(([member]) => member).join(', ')}`);
       }
-      return { ...reply, ...Object.fromEntries(members) } as ReplyData<Name>;
+      const others = Object.entries(reply).filter(([member]) => !(member in needed));
+      return { ...Object(anyRecord(Object.fromEntries(others))), ...Object.fromEntries(members) };
     },
   };
 }

@@ -89,7 +89,7 @@ test('the hierarchy is read up to the tenth page and stored as a whole', async (
 
 test('reports are read as far as the caller wants', async () => {
   service.signIn(
-    endlessPages((page) => (page === 2 ? {} : { LocationReportEntries: [{ LocationId: page }] })),
+    endlessPages((page) => (page === 2 ? {} : { LocationReportEntries: [{ ReportTimestamp: page }] })),
   );
   const reply = await listLocationReportsRequest({
     ProjectId: 'm',
@@ -100,7 +100,7 @@ test('reports are read as far as the caller wants', async () => {
 
   expect(service.received).toHaveLength(3);
   expect(service.received[2]?.body).not.toContain('pages');
-  expect(reply.data.LocationReportEntries).toEqual([{ LocationId: 1 }, { LocationId: 3 }]);
+  expect(reply.data.LocationReportEntries).toEqual([{ ReportTimestamp: 1 }, { ReportTimestamp: 3 }]);
 });
 
 test('a measurement page that fails fails the whole list', async () => {

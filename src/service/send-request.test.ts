@@ -6,10 +6,12 @@ import { resetLocations } from '../store/slices/locations';
 import { updateUserConfig } from '../store/slices/user-config';
 import { type Answer, startFixtureService, userConfig } from './fixture-service';
 import { isCancel } from './request-error';
-import { buildRequest, runRequestsInSequence } from './request-handle';
-import { getAssetRequest } from './requests/assets';
+import { buildRequest, type RequestHandle, runRequestsInSequence } from './request-handle';
+import { getAssetRequest, listAssetStateTransitionsRequest } from './requests/assets';
 import { listSitesRequest } from './requests/locations';
 import { getCurrentUserRequest, getProjectRequest, listFeatureFlagsRequest } from './requests/project';
+import { getLocationReportRequest } from './requests/reports';
+import { getSensorRequest } from './requests/sensors';
 import { finishSsoFederationRequest } from './requests/sign-in';
 import { getErrorMessage } from './service-errors';
 
@@ -250,6 +252,42 @@ test('a member of the wrong kind costs only itself', async () => {
     DisplayName: '',
     Address: 'Quay 1',
   });
+});
+
+test.each<{ name: string; request: () => RequestHandle; body: object; kept: object }>([
+  {
+    name: 'a report, of which no member is needed',
+    request: () =>
+      getLocationReportRequest({
+        ProjectId: 'p-1',
+        ReportSelector: { LatestByLocation: { LocationId: '//r', ReportCategory: 'hourly' } },
+      }),
+    body: {
+      ReportTimestamp: 'noon',
+      CurrentStateData: { NumUsers: {}, NumAssetsByAssetState: { ALARM: 2, HEALTHY: null } },
+    },
+    kept: { CurrentStateData: { NumAssetsByAssetState: { ALARM: 2 } } },
+  },
+  {
+    name: 'a change of state',
+    request: () => listAssetStateTransitionsRequest({ SitePath: '/r', AssetPath: '/a/p' }),
+    body: {
+      AssetStateTransitionList: [
+        { Timestamp: 1e18, InferenceStateReason: { ModelStateList: [null, { State: 'ALARM' }] } },
+      ],
+      NextToken: 5,
+    },
+    kept: { AssetStateTransitionList: [{ InferenceStateReason: { ModelStateList: [{ State: 'ALARM' }] } }] },
+  },
+  {
+    name: 'a sensor',
+    request: () => getSensorRequest({ PhysicalId: 's' }),
+    body: { Sensor: { PhysicalId: 's', Properties: { rssi: -70, typeName: {} } } },
+    kept: { Sensor: { PhysicalId: 's', Properties: { rssi: '-70' } } },
+  },
+])('so does one deep in $name', async ({ request, body, kept }) => {
+  service.signIn(() => ({ body }));
+  expect((await request().doRequest()).data).toEqual(kept);
 });
 
 test.each([{}, { SiteList: [{}] }, { SiteList: [{ Path: 5 }] }])(

@@ -5,6 +5,9 @@ export type Shape = (value: unknown) => unknown;
 
 export const text: Shape = (value) => (typeof value === 'string' ? value : undefined);
 export const number: Shape = (value) => (typeof value === 'number' ? value : undefined);
+/** Milliseconds since the epoch, as far as a `Date` reaches: formatting any other throws. */
+export const time: Shape = (value) =>
+  typeof value === 'number' && !Number.isNaN(new Date(value).getTime()) ? value : undefined;
 export const flag: Shape = (value) => (typeof value === 'boolean' ? value : undefined);
 
 export function oneOf(...allowed: unknown[]): Shape {

@@ -5,10 +5,10 @@ import { focusElement } from '../../platform/focus-element';
 import { AppButton } from '../../widgets/buttons/app-button';
 import { ExternalLink } from '../../widgets/buttons/external-link';
 import { type Focusable, StatusIndicator } from '../../widgets/kit-facade';
-import { useGettingStartedInfo } from './getting-started-info';
 import styles from './guidance.module.css';
 import addAssetPicture from './pictures/add-asset.svg?no-inline';
 import measurementPicture from './pictures/measurement.svg?no-inline';
+import { useGettingStartedInfo } from './use-getting-started-info';
 import { useGuideSteps } from './use-guide-steps';
 
 export function GettingStartedCards() {

@@ -8,7 +8,7 @@ import { type GettingStartedState, setGettingStartedState } from '../../store/sl
 import { setViewport } from '../../store/slices/view';
 import { FlashAlerts } from '../../widgets/states/flash-alerts';
 import { GettingStarted } from './getting-started';
-import { resetGettingStartedInfo } from './getting-started-info';
+import { resetGettingStartedInfo } from './use-getting-started-info';
 
 const commissioned = 'gateway.commissioning.successfully_commissioned';
 const button = (name: string) => page.getByRole('button', { name, exact: true });

@@ -13,8 +13,8 @@ import { setGettingStartedState } from '../../store/slices/user-settings';
 import { useAppDispatch, useAppSelector } from '../../store/store';
 import { AppButton } from '../../widgets/buttons/app-button';
 import { UnderlinedExternalLink } from '../../widgets/buttons/external-link';
-import { completeStep } from './getting-started-info';
 import styles from './guidance.module.css';
+import { completeStep } from './use-getting-started-info';
 import { useGuideSteps } from './use-guide-steps';
 
 interface Offer {

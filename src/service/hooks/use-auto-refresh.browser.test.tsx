@@ -38,6 +38,17 @@ test('calls at once and then periodically, but never while the page is hidden', 
   expect(vi.getTimerCount()).toBe(0);
 });
 
+test("the timer's calls don't render the caller", async () => {
+  const refresh = vi.fn();
+  const useCaller = vi.fn(() => useAutoRefresh(refresh, { interval: 1000 }));
+  const { result, act } = await renderHook(useCaller);
+  await expect.poll(() => result.current).toBe(false);
+  useCaller.mockClear();
+  await act(() => vi.advanceTimersByTimeAsync(2000));
+  expect(refresh).toHaveBeenCalledTimes(3);
+  expect(useCaller).not.toHaveBeenCalled();
+});
+
 test('a first call that ends late starts no second timer, and the period is read after it', async () => {
   const pending: (() => void)[] = [];
   const refresh = vi.fn(() => new Promise<void>((resolve) => pending.push(resolve)));

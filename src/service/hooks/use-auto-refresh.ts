@@ -18,8 +18,8 @@ interface AutoRefreshOptions {
 
 /**
  * Calls a function at once and then periodically, but only while the page is visible and polling isn't
- * suspended. The function learns whether the call is an immediate one. Returns whether a call runs, which is
- * also so until the first one has ended.
+ * suspended. The function learns whether the call is an immediate one. Returns whether such a call runs, which
+ * is also so until the first one has ended. The timer's calls don't count: they would render every caller twice.
  *
  * A call that rejects for poor reception is soon repeated, however long the period is.
  */
@@ -39,7 +39,7 @@ export function useAutoRefresh(
   const callRefresh = useEventCallback(async (isImmediate: boolean) => {
     const isSuspended = autoRefreshControl.isAutoRefreshSuspended && (isImmediate || !ignoreSuspension);
     if (isSuspended || !(autoRefresh || isImmediate)) return;
-    setIsRefreshing(true);
+    if (isImmediate) setIsRefreshing(true);
     try {
       if (isRetryDue) setRetryDue(false);
       await refresh(isImmediate);
@@ -48,7 +48,7 @@ export function useAutoRefresh(
       // The message alone: what failed may hold data of the service.
       if (isImmediate) console.debug('Failed to refresh', String(error));
     } finally {
-      setIsRefreshing(false);
+      if (isImmediate) setIsRefreshing(false);
     }
   });
   const readInterval = useEventCallback(() => (typeof interval === 'function' ? interval() : interval));

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { useLocation } from '../../routing/use-location';
-import { resetGettingStartedInfo } from '../../screens/guidance/getting-started-info';
+import { resetGettingStartedInfo } from '../../screens/guidance/use-getting-started-info';
 import { useShowGettingStarted } from '../../screens/guidance/use-show-getting-started';
 import { onDemand } from '../../shared/on-demand';
 import { createSharedState } from '../../shared/shared-state';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { createPortal } from 'react-dom';
 import { useTranslation } from 'react-i18next';
+import { Portal } from '../../kit/core/overlay/portal';
 import { appConfig } from '../../model/app-config';
 import { AppButton } from '../buttons/app-button';
 import { Alert, Spinner } from '../kit-facade';
@@ -9,12 +9,13 @@ import styles from './download.module.css';
 /** Says that a part of the program is on its way, but only when that takes long. */
 export function DownloadSign() {
   const { t } = useTranslation();
-  return createPortal(
-    <div role="status" className={styles.sign} data-cy="download-sign">
-      <Spinner />
-      {t('common.loading')}
-    </div>,
-    document.body,
+  return (
+    <Portal>
+      <div role="status" className={styles.sign} data-cy="download-sign">
+        <Spinner />
+        {t('common.loading')}
+      </div>
+    </Portal>
   );
 }
 

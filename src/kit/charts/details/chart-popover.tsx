@@ -1,15 +1,6 @@
-import {
-  type FocusEvent,
-  type MouseEvent,
-  type ReactNode,
-  type Ref,
-  type RefObject,
-  useEffect,
-  useRef,
-} from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { type FocusEvent, type MouseEvent, type ReactNode, type Ref, type RefObject, useRef } from 'react';
 import { joinClassNames } from '../../core/dom/attribute-values';
-import { belongsToTree, containsNode } from '../../core/dom/nodes';
+import { useOutsideEvent } from '../../core/events/use-outside-event';
 import { useMergeRefs } from '../../core/hooks/use-refs';
 import { PopoverArrow } from '../../core/popover/popover-arrow';
 import { PopoverContainer, type PopoverSize } from '../../core/popover/popover-container';
@@ -48,14 +39,7 @@ export function ChartPopover({
 }: ChartPopoverProps) {
   const rootRef = useRef<HTMLDivElement>(null);
 
-  const onPress = useEventCallback(({ target }: Event) => {
-    if (!belongsToTree(rootRef.current, target) && !containsNode(props.containerRef.current, target))
-      onDismiss(true);
-  });
-  useEffect(() => {
-    document.addEventListener('mousedown', onPress, true);
-    return () => document.removeEventListener('mousedown', onPress, true);
-  }, [onPress]);
+  useOutsideEvent('mousedown', [rootRef, props.containerRef], () => onDismiss(true));
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it hears pointer and focus leave what it holds.

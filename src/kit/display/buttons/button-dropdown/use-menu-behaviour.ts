@@ -10,7 +10,7 @@ import {
   isLinkItem,
   type MenuItemEntry,
 } from './item-tree';
-import { useMenuHighlight } from './menu-highlight';
+import { useMenuHighlight } from './use-menu-highlight';
 
 /** What the program learns about an item that was chosen. */
 export interface ItemClickDetail {

@@ -3,13 +3,11 @@ import {
   type MouseEvent,
   type ReactNode,
   type Ref,
-  useEffect,
   useImperativeHandle,
   useRef,
   useState,
 } from 'react';
 import { useFormFieldContext } from '../../../core/contexts/form-field';
-import { belongsToTree } from '../../../core/dom/nodes';
 import { Dropdown } from '../../../core/dropdown/dropdown';
 import {
   type ComponentEvent,
@@ -19,6 +17,7 @@ import {
   type KeyEventDetail,
 } from '../../../core/events/component-event';
 import { KeyCodes } from '../../../core/events/keys';
+import { useOutsideEvent } from '../../../core/events/use-outside-event';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
 import { useLatestCallback } from '../../../core/hooks/use-update-effect';
 import { type InternalRootProps, pickRootProps } from '../../../core/registration/root-props';
@@ -93,12 +92,7 @@ export function AutosuggestInput({
   }));
 
   // A press on what can't take the focus, or keeps it from moving, is no blur.
-  useEffect(() => {
-    if (!isOpen) return;
-    const closeIfOutside = (event: Event) => belongsToTree(root.current, event.composedPath()[0]) || close();
-    window.addEventListener('mousedown', closeIfOutside);
-    return () => window.removeEventListener('mousedown', closeIfOutside);
-  }, [isOpen, close]);
+  useOutsideEvent('mousedown', [root], close, isOpen);
 
   function onFocus() {
     if (isQuietFocus.current) return;

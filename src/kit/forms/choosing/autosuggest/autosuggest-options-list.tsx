@@ -4,10 +4,10 @@ import {
   useHighlightedOptionAnnouncement,
 } from '../navigation/use-highlighted-option-announcement';
 import { DropdownOption } from '../options/dropdown-option';
-import type { DropdownStatusType } from '../options/dropdown-status';
 import { getOptionIndexes } from '../options/option-indexes';
 import { OptionRows } from '../options/option-rows';
 import { type OptionRowProps, SelectableItem } from '../options/selectable-item';
+import type { DropdownStatusType } from '../options/use-dropdown-status';
 import type { AutosuggestItem } from './autosuggest-items';
 import type { AutosuggestItemsHandlers, AutosuggestItemsState } from './use-autosuggest-items';
 

@@ -13,8 +13,8 @@ import { useComponentRegistration } from '../../../core/registration/use-compone
 import type { SelectableText } from '../../text/text-control';
 import type { AnnouncementProps } from '../navigation/use-highlighted-option-announcement';
 import type { LoadItemsDetail } from '../navigation/use-load-items';
-import { DropdownFooter, type DropdownStatusProps, useDropdownStatus } from '../options/dropdown-status';
 import type { SelectOption, SelectOptions } from '../options/option-model';
+import { DropdownFooter, type DropdownStatusProps, useDropdownStatus } from '../options/use-dropdown-status';
 import { AutosuggestInput, type AutosuggestInputRef, type AutosuggestTextProps } from './autosuggest-input';
 import { AutosuggestOptionsList } from './autosuggest-options-list';
 import { useAutosuggestItems } from './use-autosuggest-items';

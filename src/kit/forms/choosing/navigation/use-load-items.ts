@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import type { DropdownStatusType } from '../options/dropdown-status';
+import type { DropdownStatusType } from '../options/use-dropdown-status';
 
 export interface LoadItemsDetail {
   filteringText: string;

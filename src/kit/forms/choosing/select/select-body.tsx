@@ -14,12 +14,12 @@ import {
 } from '../navigation/use-highlighted-option-announcement';
 import { type LoadItemsDetail, useLoadItems } from '../navigation/use-load-items';
 import { useTypeAhead } from '../navigation/use-type-ahead';
-import { DropdownFooter, type DropdownStatusProps, useDropdownStatus } from '../options/dropdown-status';
 import { type FilteringType, prepareOptions } from '../options/filter-options';
 import { getOptionIndexes } from '../options/option-indexes';
 import type { OptionEntry, SelectOption, SelectOptions } from '../options/option-model';
 import { OptionRows } from '../options/option-rows';
 import { SelectItem } from '../options/select-item';
+import { DropdownFooter, type DropdownStatusProps, useDropdownStatus } from '../options/use-dropdown-status';
 import styles from './select-body.module.css';
 import { SelectFilterInput } from './select-filter-input';
 import { SelectTrigger } from './select-trigger';

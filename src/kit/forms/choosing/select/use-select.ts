@@ -9,7 +9,6 @@ import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
 import { useHighlightedOption } from '../navigation/use-highlighted-option';
 import { useMenuKeys, useTriggerKeys } from '../navigation/use-option-keys';
-import type { DropdownStatusType } from '../options/dropdown-status';
 import type { FilteringType } from '../options/filter-options';
 import {
   findSelectedEntries,
@@ -20,6 +19,7 @@ import {
   type OptionEntry,
   type SelectOption,
 } from '../options/option-model';
+import type { DropdownStatusType } from '../options/use-dropdown-status';
 
 interface SelectControllerOptions {
   /** The rows that the filter has left. */

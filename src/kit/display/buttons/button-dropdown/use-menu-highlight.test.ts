@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { type ButtonDropdownItems, buildItemIndex, type IndexPath, indexPathKey } from './item-tree';
-import { findNextHighlight } from './menu-highlight';
+import { findNextHighlight } from './use-menu-highlight';
 
 const items: ButtonDropdownItems = [
   { text: 'Edit' },
