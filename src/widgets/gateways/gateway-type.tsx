@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
 import type { GatewayRecord } from '../../model/records';
 import { Spinner } from '../kit-facade';
@@ -25,7 +26,7 @@ export function GatewayType({ gateway, textKeys = gatewayTypeLabelKeys }: Gatewa
 function ConnectionInProgressIndicator() {
   const { t } = useTranslation();
   return (
-    <span className={`${styles.line} status-inactive`}>
+    <span className={clsx(styles.line, 'status-inactive')}>
       <Spinner variant="disabled" />
       {t('gateway.connection_in_progress_indicator')}
     </span>
