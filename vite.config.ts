@@ -23,6 +23,15 @@ export default defineConfig({
     },
   },
   css: { modules: { generateScopedName: generateStyleName } },
+  // What the first scan misses is bundled when a page asks for it, and that reloads every test that is running.
+  optimizeDeps: {
+    include: [
+      'react-dom/client',
+      'web-vitals/attribution',
+      'ua-parser-js',
+      ...['hmac', 'sha2', 'utils'].map((name) => `@noble/hashes/${name}.js`),
+    ],
+  },
   // The benchmarks build their pages there.
   server: { watch: { ignored: ['**/.cache/**'] } },
   build: {

@@ -1,5 +1,5 @@
 import { modalDefinitions } from '../../routing/modal-definitions';
-import { offerDialog } from '../../widgets/dialogs/offered-dialogs';
+import { offerDialog } from '../../widgets/dialogs/dialog-offers';
 
 offerDialog(
   modalDefinitions.scanSensorInstruction,

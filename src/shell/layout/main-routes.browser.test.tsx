@@ -7,7 +7,7 @@ import { getHistory } from '../../routing/hash-history';
 import type { ModalDefinition } from '../../routing/modal-definitions';
 import { useLocation } from '../../routing/use-location';
 import { onDemand } from '../../shared/on-demand';
-import { offerDialog } from '../../widgets/dialogs/offered-dialogs';
+import { offerDialog } from '../../widgets/dialogs/dialog-offers';
 import { useHashModal } from '../../widgets/dialogs/use-hash-modal';
 import { MainRoutes } from './main-routes';
 import { pages } from './pages';

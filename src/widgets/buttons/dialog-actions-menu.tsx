@@ -1,7 +1,7 @@
 import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ModalDefinition } from '../../routing/modal-definitions';
-import { OfferedDialog } from '../dialogs/offered-dialogs';
+import { OfferedDialog } from '../dialogs/offered-dialog';
 import { type ActionModalEntry, ActionsMenu } from './actions-menu';
 
 interface DialogAction {

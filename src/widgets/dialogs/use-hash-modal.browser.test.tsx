@@ -4,8 +4,8 @@ import { render, renderHook } from 'vitest-browser-react';
 import { FixtureProgram } from '../../context/fixture-program';
 import { getHistory } from '../../routing/hash-history';
 import type { ModalDefinition } from '../../routing/modal-definitions';
+import { offerDialog } from './dialog-offers';
 import { ModalButton } from './modal-button';
-import { offerDialog } from './offered-dialogs';
 import { useHashModal } from './use-hash-modal';
 
 const history = getHistory();

@@ -3,7 +3,7 @@ import { getHistory } from '../../routing/hash-history';
 import type { ModalDefinition } from '../../routing/modal-definitions';
 import { useLocation } from '../../routing/use-location';
 import { useIsMounted } from '../../shared/use-is-mounted';
-import { OfferedDialog } from './offered-dialogs';
+import { OfferedDialog } from './offered-dialog';
 
 interface HashModalOptions<Props extends object> {
   modalDefinition: ModalDefinition<Props>;

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '../../../context/app-context';
 import { AppModal } from '../../../widgets/dialogs/app-modal';
-import type { HashModalProps } from '../../../widgets/dialogs/offered-dialogs';
+import type { HashModalProps } from '../../../widgets/dialogs/dialog-offers';
 import { Spacer } from '../../../widgets/panels/spacer';
 import { GatewayGuide } from './gateway-guide';
 

@@ -5,7 +5,7 @@ import { toSitePath } from '../../../model/identifiers';
 import { decodeSegment } from '../../../routing/path-segments';
 import { updateGatewayRequest } from '../../../service/requests/gateways';
 import { isValidName60 } from '../../../shared/names-and-ids';
-import type { HashModalProps } from '../../../widgets/dialogs/offered-dialogs';
+import type { HashModalProps } from '../../../widgets/dialogs/dialog-offers';
 import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
 import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
 import { DisplayNameField } from '../../../widgets/fields/display-name-field';

@@ -1,7 +1,6 @@
 import type { ComponentType } from 'react';
 import type { ModalDefinition } from '../../routing/modal-definitions';
 import { type OnDemand, onDemand } from '../../shared/on-demand';
-import { DialogOnDemand } from './dialog-on-demand';
 
 /** What every dialog of the table gets, besides what its opener hands over. */
 export interface HashModalProps {
@@ -22,13 +21,6 @@ export function offerDialog<Props extends object>(
   offered.set(modalDefinition, onDemand(importDialog));
 }
 
-interface OfferedDialogProps<Props extends object> {
-  modalDefinition: ModalDefinition<Props>;
-  props: NoInfer<Props> & HashModalProps;
-}
-
-/** Shows a dialog of the table; one that nobody offers opens nothing. */
-export function OfferedDialog<Props extends object>({ modalDefinition, props }: OfferedDialogProps<Props>) {
-  const code = offered.get(modalDefinition) as OnDemand<Dialog<Props>> | undefined;
-  return code && <DialogOnDemand code={code} props={props} />;
+export function findOfferedDialog<Props extends object>(modalDefinition: ModalDefinition<Props>) {
+  return offered.get(modalDefinition) as OnDemand<Dialog<Props>> | undefined;
 }
