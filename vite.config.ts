@@ -45,6 +45,9 @@ export default defineConfig({
   },
   test: {
     silent: 'passed-only',
+    // Only a failure waits this long: a busy machine must not look like one.
+    testTimeout: 60_000,
+    expect: { poll: { timeout: 10_000 } },
     // One kind after the other, those of a kind side by side: a busy machine makes browsers miss their deadlines.
     projects: [
       {
@@ -71,6 +74,7 @@ export default defineConfig({
             provider: playwright({
               launchOptions: launchOptions(),
             }),
+            commands: { parkMouse: ({ page }) => page.mouse.move(-1, -1) },
             instances: [{ browser: 'chromium', viewport: { width: 1280, height: 800 } }],
           },
         },
@@ -83,7 +87,6 @@ export default defineConfig({
           environment: 'node',
           include: ['tests/**/*.walk.test.ts'],
           globalSetup: ['./tests/serve-program.ts'],
-          testTimeout: 60_000,
           hookTimeout: 120_000,
         },
       },

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type FocusEvent, type MouseEvent, type ReactNode, type Ref, type RefObject, useRef } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { useOutsideEvent } from '../../core/events/use-outside-event';
 import { useMergeRefs } from '../../core/hooks/use-refs';
 import { PopoverArrow } from '../../core/popover/popover-arrow';
@@ -45,7 +45,7 @@ export function ChartPopover({
     // biome-ignore lint/a11y/noStaticElementInteractions: it hears pointer and focus leave what it holds.
     <div
       ref={useMergeRefs(rootRef, ref)}
-      className={joinClassNames(styles.popover, props.isLeaving && styles.leaving)}
+      className={clsx(styles.popover, props.isLeaving && styles.leaving)}
       tabIndex={-1}
       onMouseLeave={props.onMouseLeave}
       onBlur={props.onBlur}

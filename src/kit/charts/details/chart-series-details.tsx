@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { getRenderedText } from '../../core/dom/page-text';
 import { InternalExpandableSection } from '../../display/panels/expandable-section/expandable-section';
 import { type ChartMarkerType, ChartSeriesMarker } from '../series/chart-series-marker';
@@ -45,12 +45,12 @@ export function ChartSeriesDetails({
   useLayoutEffect(() => () => setPopoverText(''), [setPopoverText]);
 
   return (
-    <ul ref={ref} className={joinClassNames(styles.list, compactList && styles.compact)}>
+    <ul ref={ref} className={clsx(styles.list, compactList && styles.compact)}>
       {details.map((detail, index) => {
         const { subItems, expandableId, isDimmed } = detail;
         return (
           // biome-ignore lint/suspicious/noArrayIndexKey: a row's key may be any content.
-          <li key={index} className={joinClassNames(isDimmed && styles.dimmed)}>
+          <li key={index} className={clsx(isDimmed && styles.dimmed)}>
             {subItems?.length && expandableId ? (
               <ExpandableSeriesRow
                 detail={detail}
@@ -76,7 +76,7 @@ function getAnnouncedText(element: HTMLElement): string {
 function SeriesDetailsRow({ detail }: { detail: SeriesDetail }) {
   return (
     <>
-      <div className={joinClassNames(styles.row, detail.subItems?.length && styles.total)} data-announced>
+      <div className={clsx(styles.row, detail.subItems?.length && styles.total)} data-announced>
         <RowMarker detail={detail} />
         <span className={styles.key}>{detail.key}</span>
         <span className={styles.value}>{detail.value}</span>
@@ -101,11 +101,7 @@ function ExpandableSeriesRow({ detail, expanded, onChange }: ExpandableSeriesRow
         variant="compact"
         headerText={detail.key}
         headerActions={
-          <span
-            className={joinClassNames(styles.value, styles.total)}
-            data-announced
-            data-heading={detail.key}
-          >
+          <span className={clsx(styles.value, styles.total)} data-announced data-heading={detail.key}>
             {detail.value}
           </span>
         }

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode, Ref } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import styles from './frame.module.css';
 
 const MIN_PLOT_HEIGHT = 40;
@@ -43,10 +43,7 @@ export function ChartContainer({ ref, plotRoomRef, fitHeight, minHeight, ...prop
 function ChartAxisTitle({ title, position }: { title: string | undefined; position: 'left' | 'bottom' }) {
   if (!title) return null;
   return (
-    <div
-      className={joinClassNames(styles['axis-title'], styles[`axis-title-${position}`])}
-      aria-hidden="true"
-    >
+    <div className={clsx(styles['axis-title'], styles[`axis-title-${position}`])} aria-hidden="true">
       {title}
     </div>
   );

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type FocusEvent, type ReactNode, useRef } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { belongsToTree } from '../../core/dom/nodes';
 import { useMergeRefs } from '../../core/hooks/use-refs';
 import { type InternalRootProps, pickRootProps } from '../../core/registration/root-props';
@@ -57,7 +57,7 @@ export function ChartWrapper<Datum>({
     <div
       {...rootProps}
       ref={useMergeRefs(rootRef, props.__internalRootRef)}
-      className={joinClassNames(className, styles.wrapper, fitHeight && styles['fit-height'])}
+      className={clsx(className, styles.wrapper, fitHeight && styles['fit-height'])}
       onBlur={onBlur}
     >
       {showsFilters && (
@@ -75,7 +75,7 @@ export function ChartWrapper<Datum>({
         </div>
       )}
       <div
-        className={joinClassNames(
+        className={clsx(
           styles.content,
           reservesFilterSpace && styles['reserve-filter'],
           !hideLegend && !showsLegend && styles['reserve-legend'],

@@ -1,4 +1,4 @@
-import { joinClassNames } from '../../core/dom/attribute-values';
+import { clsx } from 'clsx';
 import { TruncatedLabel } from '../axes/truncated-label';
 import styles from './pie-chart.module.css';
 import type { DrawnSegment, PieChartDatum, PieDimensions } from './pie-geometry';
@@ -32,7 +32,7 @@ export function PieLabels({ segments, dimensions, width, height, highlighted, ge
         return (
           <g
             key={segment.index}
-            className={joinClassNames(
+            className={clsx(
               styles.label,
               side < 0 && styles['label-left'],
               highlighted && highlighted !== segment.datum && styles.dimmed,

@@ -1,7 +1,7 @@
+import { clsx } from 'clsx';
 import { arc } from 'd3-shape';
 import type { MouseEvent, RefObject } from 'react';
 import { useKitI18n } from '../../core/contexts/kit-text';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import styles from './pie-chart.module.css';
 import type { DrawnSegment, PieChartDatum } from './pie-geometry';
 
@@ -33,7 +33,7 @@ export function PieSegments({ segments, innerRadius, outerRadius, highlighted, .
       <g
         key={index}
         ref={isHighlighted ? props.activeElementRef : undefined}
-        className={joinClassNames(
+        className={clsx(
           styles.segment,
           isHighlighted && styles.highlighted,
           highlighted && !isHighlighted && styles.dimmed,

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import {
   type FocusEvent,
   type KeyboardEvent,
@@ -10,7 +11,7 @@ import {
   useState,
 } from 'react';
 import { useKitI18n } from '../../core/contexts/kit-text';
-import { joinClassNames, joinStrings } from '../../core/dom/attribute-values';
+import { joinStrings } from '../../core/dom/attribute-values';
 import { KeyCodes } from '../../core/events/keys';
 import { usePrefixedId } from '../../core/hooks/use-ids';
 import type { Focusable } from '../../core/hooks/use-refs';
@@ -125,7 +126,7 @@ export function ChartPlot({
       {/* biome-ignore lint/a11y: named by its owner, without the tooltip of a title; its keys are heard inside. */}
       <svg
         ref={svgRef}
-        className={joinClassNames(
+        className={clsx(
           styles.plot,
           props.isClickable && styles.clickable,
           props.isPrecise && styles.precise,

@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type FocusEvent, type KeyboardEvent, type RefObject, useRef } from 'react';
 import { useKitI18n } from '../../core/contexts/kit-text';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { containsNode } from '../../core/dom/nodes';
 import { routeKeyPress } from '../../core/events/keys';
 import { circleIndex } from '../../core/focus/circle-index';
@@ -63,7 +63,7 @@ export function ChartLegend<Datum>({
               // biome-ignore lint/suspicious/noArrayIndexKey: titles may repeat.
               key={index}
               type="button"
-              className={joinClassNames(
+              className={clsx(
                 styles['legend-entry'],
                 highlightedIndex >= 0 && !isHighlighted && styles.dimmed,
               )}

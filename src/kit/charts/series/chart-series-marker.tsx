@@ -1,4 +1,4 @@
-import { joinClassNames } from '../../core/dom/attribute-values';
+import { clsx } from 'clsx';
 import styles from './series.module.css';
 
 export type ChartMarkerType = 'line' | 'rectangle' | 'hollow-rectangle' | 'dashed';
@@ -15,10 +15,6 @@ export interface ChartSeriesEntry<Datum> {
 /** The sample of a series' colour and kind. */
 export function ChartSeriesMarker({ type = 'line', color }: { type?: ChartMarkerType; color: string }) {
   return (
-    <span
-      className={joinClassNames(styles.marker, styles[`marker-${type}`])}
-      style={{ color }}
-      aria-hidden="true"
-    />
+    <span className={clsx(styles.marker, styles[`marker-${type}`])} style={{ color }} aria-hidden="true" />
   );
 }

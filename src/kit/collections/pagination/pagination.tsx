@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type ComponentProps, useContext } from 'react';
 import { useKitI18n } from '../../core/contexts/kit-text';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
 import { analyticsMetadataAttributes } from '../../core/registration/analytics-metadata';
 import {
@@ -112,7 +112,7 @@ export function InternalPagination({
     <ul
       {...pickRootProps(props)}
       ref={__internalRootRef}
-      className={joinClassNames(props.className, styles.root)}
+      className={clsx(props.className, styles.root)}
       aria-label={ariaLabels.paginationLabel}
     >
       <PageButton

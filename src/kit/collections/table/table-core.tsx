@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import {
   type ReactNode,
   type RefObject,
@@ -7,7 +8,6 @@ import {
   useRef,
   useState,
 } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { emitEvent } from '../../core/events/component-event';
 import { LiveAnnouncer } from '../../core/live-region/live-announcer';
 import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
@@ -102,7 +102,7 @@ export function TableCore<Item>(props: TableCoreProps<Item>) {
       if (changed) emitEvent(props.onColumnWidthsChange, { widths: changed });
     },
   };
-  const tableClassName = joinClassNames(
+  const tableClassName = clsx(
     styles.table,
     props.contentDensity === 'compact' && 'kelvraui-context-compact-table',
   );
@@ -119,7 +119,7 @@ export function TableCore<Item>(props: TableCoreProps<Item>) {
         totalColumnsCount: allColumns.length,
       })}
       ref={tableRef}
-      className={joinClassNames(tableClassName, resizableColumns && styles['table-layout-fixed'])}
+      className={clsx(tableClassName, resizableColumns && styles['table-layout-fixed'])}
     >
       <Thead
         {...theadProps}
@@ -154,7 +154,7 @@ export function TableCore<Item>(props: TableCoreProps<Item>) {
             <StickyHeader
               ref={headCopy}
               theadProps={theadProps}
-              tableClassName={joinClassNames(tableClassName, styles['table-layout-fixed'])}
+              tableClassName={clsx(tableClassName, styles['table-layout-fixed'])}
               wrapperRef={wrapper}
               tableRef={tableRef}
               secondaryWrapperRef={headCopyWrapper}

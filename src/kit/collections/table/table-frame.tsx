@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useContext, useMemo } from 'react';
 import { HeadingIdContext } from '../../core/contexts/heading';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { useContainerMeasure } from '../../core/dom/use-size-observer';
 import { useMergeRefs } from '../../core/hooks/use-refs';
 import { useMobileViewport } from '../../core/looks/use-mobile-viewport';
@@ -52,7 +52,7 @@ export function TableFrame<Item>({ table, headCopy, onHeadingId, children }: Tab
     <InternalContainer
       {...pickRootProps(table)}
       {...SELECTION_ATTRIBUTES.root}
-      className={joinClassNames(table.className, styles.root)}
+      className={clsx(table.className, styles.root)}
       variant={containerVariant}
       disableHeaderPaddings
       disableContentPaddings
@@ -72,7 +72,7 @@ export function TableFrame<Item>({ table, headCopy, onHeadingId, children }: Tab
             {hasHeader && (
               <div
                 ref={headingAreaRef}
-                className={joinClassNames(
+                className={clsx(
                   styles['header-controls'],
                   hasDarkHeader && [styles['dark-header'], 'kelvraui-context-content-header'],
                 )}

@@ -1,5 +1,6 @@
+import { clsx } from 'clsx';
 import { type Ref, startTransition, useContext, useOptimistic, useRef } from 'react';
-import { joinClassNames, joinStrings } from '../../core/dom/attribute-values';
+import { joinStrings } from '../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
 import { usePrefixedId } from '../../core/hooks/use-ids';
 import { type Focusable, useFocusForwarding } from '../../core/hooks/use-refs';
@@ -80,11 +81,7 @@ export function InternalTextFilter({
   }
 
   return (
-    <div
-      {...pickRootProps(props)}
-      ref={__internalRootRef}
-      className={joinClassNames(props.className, styles.root)}
-    >
+    <div {...pickRootProps(props)} ref={__internalRootRef} className={clsx(props.className, styles.root)}>
       <InternalInput
         __inheritFormFieldProps
         ref={input}

@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useContext, useEffect } from 'react';
 import { HeadingIdContext } from '../../core/contexts/heading';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { usePrefixedId } from '../../core/hooks/use-ids';
 import { useContainerBreakpoint } from '../../core/looks/breakpoints';
 import { CallerContent } from '../../core/registration/build-boundary';
@@ -44,7 +44,7 @@ export function ToolsHeader({
         </div>
       )}
       {hasTools && (
-        <div className={joinClassNames(styles.tools, breakpoint === 'default' && styles['tools-small'])}>
+        <div className={clsx(styles.tools, breakpoint === 'default' && styles['tools-small'])}>
           <CallerContent>
             {filter && (
               <div

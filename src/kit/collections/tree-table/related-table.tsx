@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useLatestCallback } from '../../core/hooks/use-update-effect';
+import { useEventCallback } from '../../../shared/use-event-callback';
 import type { SharedTableProps } from '../table/table-props';
 import { Table } from './second-build/table';
 import { type TreeButtonLabels, TreeCell } from './tree-cell';
@@ -21,7 +21,7 @@ export function RelatedTable<Item>(props: RelatedTableProps<Item>) {
   const { columnDefinitions, expandColumnPosition = 1, filteringText, buttonI18nLabels } = props;
   const items = useGradualItems(props.items ?? [], filteringText);
   const alwaysExpanded = Boolean(filteringText);
-  const expandChildren = useLatestCallback(props.expandChildren);
+  const expandChildren = useEventCallback(props.expandChildren);
 
   const columns = useMemo(
     () =>

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { Button } from './second-build/button';
 import styles from './tree-cell.module.css';
 import { type TreeNode, TreeNodeStatus, type TreePrefixKind } from './tree-node';
@@ -72,7 +72,7 @@ function createTreeLines(kinds: readonly TreeLineKind[], index: number): ReactNo
     kinds.length > 0 && (
       <span
         key={index}
-        className={joinClassNames(
+        className={clsx(
           'related-table-tree-line',
           styles.lines,
           kinds.map((kind) => styles[kind]),

@@ -1,5 +1,5 @@
 import { useMemo, useReducer, useState } from 'react';
-import { useLatestCallback } from '../../core/hooks/use-update-effect';
+import { useEventCallback } from '../../../shared/use-event-callback';
 import type {
   CollectionOptions,
   SortingColumn,
@@ -66,12 +66,12 @@ export function useTreeCollection<Item extends object>(
       : collection.items,
     collectionProps: { ...collection.collectionProps, ...getSortingProps(sorting, setSorting) },
     /** Folds the item's node, or unfolds it. */
-    expandNode: useLatestCallback((item: Item) => {
+    expandNode: useEventCallback((item: Item) => {
       model.getNode(getItemProperty(keyPropertyName, item))?.toggleExpandCollapse();
       showChange();
     }),
     /** Forgets what was folded and unfolded. */
-    reset: useLatestCallback(() => setModel(new TreeModel<Item>())),
+    reset: useEventCallback(() => setModel(new TreeModel<Item>())),
   };
 }
 

@@ -7,8 +7,8 @@ import {
   useRef,
   useState,
 } from 'react';
+import { useEventCallback } from '../../../shared/use-event-callback';
 import { useMergeRefs } from '../hooks/use-refs';
-import { useLatestCallback } from '../hooks/use-update-effect';
 
 /** An element's sizes in px, within its padding and including its border. */
 export interface SizeEntry {
@@ -23,7 +23,7 @@ type Target = RefObject<Element | null> | (() => Element | null);
 
 /** Tells the element's size before the first paint and after every change. A new target is observed anew. */
 export function useSizeObserver(target: Target, onSize: (entry: SizeEntry) => void) {
-  const report = useLatestCallback(onSize);
+  const report = useEventCallback(onSize);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the first size can't wait for the observer.
   useLayoutEffect(() => {

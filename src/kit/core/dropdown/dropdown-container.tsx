@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { MouseEventHandler, ReactNode, Ref } from 'react';
-import { joinClassNames } from '../dom/attribute-values';
 import { useMergeRefs } from '../hooks/use-refs';
 import { CSS_CUSTOM_PROPERTIES } from '../looks/custom-properties';
 import { isVisualRefresh } from '../looks/visual-refresh';
@@ -63,7 +63,7 @@ export function DropdownContainer({
       aria-hidden={!open || undefined}
       data-open={open}
       data-animating={state !== 'exited'}
-      className={joinClassNames(
+      className={clsx(
         styles.dropdown,
         open && styles.open,
         stretchWidth ? styles['hide-block-border'] : styles['with-limited-width'],
@@ -80,7 +80,7 @@ export function DropdownContainer({
       onMouseDown={onMouseDown}
     >
       <div
-        className={joinClassNames(
+        className={clsx(
           styles['dropdown-content-wrapper'],
           !header && !children && styles['is-empty'],
           refresh,

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type FocusEvent, type MouseEventHandler, type ReactNode, type RefObject, useRef } from 'react';
-import { joinClassNames } from '../dom/attribute-values';
 import { belongsToTree } from '../dom/nodes';
 import { type ComponentEventHandler, emitEvent } from '../events/component-event';
 import { useOutsideEvent } from '../events/use-outside-event';
@@ -120,7 +120,7 @@ export function Dropdown({
     // biome-ignore lint/a11y/noStaticElementInteractions: it hears of the focus of what it holds.
     <div
       ref={outerRef}
-      className={joinClassNames(
+      className={clsx(
         styles.root,
         interior && styles.interior,
         stretchTriggerHeight && styles['stretch-trigger-height'],
@@ -131,7 +131,7 @@ export function Dropdown({
       <div
         ref={triggerRef}
         id={triggerId}
-        className={joinClassNames(stretchTriggerHeight && styles['stretch-trigger-height'])}
+        className={clsx(stretchTriggerHeight && styles['stretch-trigger-height'])}
       >
         {trigger}
       </div>

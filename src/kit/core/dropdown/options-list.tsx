@@ -1,5 +1,6 @@
+import { clsx } from 'clsx';
 import { type HTMLAttributes, type MouseEvent, type ReactNode, type Ref, useEffect, useRef } from 'react';
-import { joinClassNames } from '../dom/attribute-values';
+import { useEventCallback } from '../../../shared/use-event-callback';
 import { findAncestor } from '../dom/nodes';
 import {
   type ComponentEventHandler,
@@ -8,7 +9,6 @@ import {
   type KeyEventDetail,
 } from '../events/component-event';
 import { useMergeRefs } from '../hooks/use-refs';
-import { useLatestCallback } from '../hooks/use-update-effect';
 import { pickRootProps, type RootProps } from '../registration/root-props';
 import styles from './options-list.module.css';
 
@@ -62,7 +62,7 @@ export function OptionsList({
 }: OptionsListProps) {
   const listRef = useRef<HTMLUListElement>(null);
 
-  const loadMoreNearEnd = useLatestCallback(() => {
+  const loadMoreNearEnd = useEventCallback(() => {
     if (!listRef.current) return;
     const { scrollHeight, scrollTop, clientHeight } = listRef.current;
     if (scrollHeight - (scrollTop + clientHeight) < LOAD_MORE_DISTANCE) emitEvent(onLoadMore, null);
@@ -76,10 +76,7 @@ export function OptionsList({
       {...pickRootProps(rootProps)}
       {...nativeAttributes}
       ref={useMergeRefs(listRef, ref)}
-      className={joinClassNames(
-        styles['options-list'],
-        decreaseBlockMargin && styles['decrease-block-margin'],
-      )}
+      className={clsx(styles['options-list'], decreaseBlockMargin && styles['decrease-block-margin'])}
       style={{ position }}
       role={role}
       tabIndex={-1}

@@ -1,6 +1,6 @@
 import { type RefObject, useCallback, useLayoutEffect, useRef, useState } from 'react';
+import { useEventCallback } from '../../../shared/use-event-callback';
 import { useSizeObserver } from '../dom/use-size-observer';
-import { useLatestCallback } from '../hooks/use-update-effect';
 import { useMobileViewport } from '../looks/use-mobile-viewport';
 import {
   anchorToViewport,
@@ -28,7 +28,7 @@ export function useDropdownPlacement({ open, contentKey, triggerRef, ...options 
   const isFixed = expandToViewport && !interior;
   const [side, setSide] = useState<DropdownSide>('bottom-right');
 
-  const place = useLatestCallback(() => {
+  const place = useEventCallback(() => {
     const [panel, trigger, verticalContainer] = [panelRef, triggerRef, verticalContainerRef].map(
       (ref) => ref.current,
     );

@@ -7,7 +7,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { useLatestCallback } from '../hooks/use-update-effect';
+import { useEventCallback } from '../../../shared/use-event-callback';
 import { getFirstTabbable, getLastTabbable } from './focusable-elements';
 
 interface TabTrapProps {
@@ -55,7 +55,7 @@ export function FocusTrap({
   function focusLast() {
     if (container.current) getLastTabbable(container.current)?.focus();
   }
-  const giveFocusBack = useLatestCallback(() => {
+  const giveFocusBack = useEventCallback(() => {
     if (!restoreFocus) return;
     focusedBefore.current?.focus();
     focusedBefore.current = null;

@@ -8,8 +8,8 @@ import {
   useMemo,
   useState,
 } from 'react';
+import { useEventCallback } from '../../../shared/use-event-callback';
 import { createKitContext } from '../contexts/kit-context';
-import { useLatestCallback } from '../hooks/use-update-effect';
 
 type AnswerListener = (isTabStop: boolean) => void;
 
@@ -68,14 +68,14 @@ export function RovingFocusProvider({
     listener(isTabStop);
   }
 
-  const registerFocusable = useLatestCallback((element: HTMLElement, listener: AnswerListener) => {
+  const registerFocusable = useEventCallback((element: HTMLElement, listener: AnswerListener) => {
     state.listeners.set(element, listener);
     tell(element, listener);
     onRegisterFocusable?.(element);
     return () => unregister(element);
   });
 
-  const unregister = useLatestCallback((element: HTMLElement) => {
+  const unregister = useEventCallback((element: HTMLElement) => {
     state.listeners.delete(element);
     if (element.contains(document.activeElement)) setTimeout(() => onUnregisterActive?.(element));
   });

@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useEventCallback } from '../../../shared/use-event-callback';
 import { funnelEvents } from '../analytics/funnel-events';
 import {
   type FunnelStep,
@@ -8,7 +9,6 @@ import {
   useFunnelStep,
 } from '../contexts/funnel';
 import { debounce } from '../events/debounce';
-import { useLatestCallback } from '../hooks/use-update-effect';
 import { allSubStepsSelector, selectorText } from './funnel-selectors';
 import { getSubStepConfiguration } from './sub-step-configuration';
 
@@ -106,7 +106,7 @@ function useStepChangeListener(
   report: (configuration: readonly SubStepConfiguration[]) => void,
 ) {
   const subStepConfiguration = useRef<Record<number, readonly SubStepConfiguration[]>>({});
-  const readSubSteps = useLatestCallback(() => {
+  const readSubSteps = useEventCallback(() => {
     const configuration = getSubStepConfiguration();
     subStepConfiguration.current[stepNumber] = configuration;
     return configuration;
@@ -126,7 +126,7 @@ function useStepChangeListener(
     };
   }, [stepNumber]);
 
-  const reportChange = useLatestCallback(() => {
+  const reportChange = useEventCallback(() => {
     if (isSettled.current) report(readSubSteps());
   });
   const [onStepChange] = useState(() => debounce(reportChange, SETTLING_TIME));

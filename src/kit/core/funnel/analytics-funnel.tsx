@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { useEventCallback } from '../../../shared/use-event-callback';
 import { funnelEvents } from '../analytics/funnel-events';
 import {
   DEFAULT_FUNNEL_NAME_SELECTOR,
@@ -7,7 +8,6 @@ import {
   type FunnelType,
   useFunnelInfo,
 } from '../contexts/funnel';
-import { useLatestCallback } from '../hooks/use-update-effect';
 import { isVisualRefresh } from '../looks/visual-refresh';
 import { PACKAGE_VERSION } from '../registration/kit-identity';
 import { selectorText } from './funnel-selectors';
@@ -74,7 +74,7 @@ export function AnalyticsFunnel({
     return isSilent.current;
   }
 
-  const start = useLatestCallback(() => {
+  const start = useEventCallback(() => {
     const nameSelector =
       funnelNameSelectors.find((selector) => document.querySelector(selector)) ??
       DEFAULT_FUNNEL_NAME_SELECTOR;
@@ -104,7 +104,7 @@ export function AnalyticsFunnel({
     );
   });
 
-  const end = useLatestCallback(() => {
+  const end = useEventCallback(() => {
     if (checkSilence()) return;
     if (funnelState.current === 'validating') complete();
     if (funnelState.current === 'complete') {
@@ -135,7 +135,7 @@ export function AnalyticsFunnel({
   }
 
   /** A submission has succeeded once no button is loading any more and no error is shown. */
-  const checkSubmission = useLatestCallback(() => {
+  const checkSubmission = useEventCallback(() => {
     if (funnelState.current === 'complete') return;
     if (loadingButtonCount.current > 0) setTimeout(checkSubmission, 100);
     else if (errorCount.current === 0) complete();

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
+import { useEventCallback } from '../../../shared/use-event-callback';
 import { debounce } from '../events/debounce';
-import { useLatestCallback } from './use-update-effect';
 
 /** Runs the latest callback once after a burst of calls; not at all if the component has gone by then. */
 export function useDebounceCallback<Arguments extends unknown[]>(
@@ -14,7 +14,7 @@ export function useDebounceCallback<Arguments extends unknown[]>(
     },
     [],
   );
-  const run = useLatestCallback((...args: Arguments) => {
+  const run = useEventCallback((...args: Arguments) => {
     if (!isGone.current) callback(...args);
   });
   const [debounced] = useState(() => debounce(run, delay));

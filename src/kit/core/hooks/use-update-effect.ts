@@ -1,7 +1,5 @@
 import { type DependencyList, type EffectCallback, useEffect, useRef } from 'react';
 
-export { useEventCallback as useLatestCallback } from '../../../shared/use-event-callback';
-
 /** An effect that leaves out the first render. */
 export function useUpdateEffect(effect: EffectCallback, dependencies: DependencyList) {
   const isFirst = useRef(true);

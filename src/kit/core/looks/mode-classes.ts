@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type RefObject, useEffect, useLayoutEffect, useState } from 'react';
-import { joinClassNames } from '../dom/attribute-values';
 import { findAncestor } from '../dom/nodes';
 import { createSharedListenerHook } from '../hooks/shared-listeners';
 import { CONTEXT_CLASS_PATTERN, contextClassName } from './visual-context';
@@ -38,7 +38,7 @@ export function useInheritedModeClasses(element: ElementRef): string {
   useLayoutEffect(() => {
     setContextName(element.current ? findContextName(element.current) : '');
   }, [element]);
-  return joinClassNames(
+  return clsx(
     colorMode === 'dark' && darkClasses,
     density === 'compact' && compactClasses,
     isVisualRefresh() && 'kelvraui-visual-refresh',

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { joinClassNames } from '../dom/attribute-values';
 
 /** Recognises the class of a visual context and captures its name. */
 export const CONTEXT_CLASS_PATTERN = /kelvraui-context-([\w-]+)/;
@@ -16,5 +16,5 @@ interface VisualContextScopeProps {
 }
 
 export function VisualContextScope({ contextName, className, children }: VisualContextScopeProps) {
-  return <div className={joinClassNames(contextClassName(contextName), className)}>{children}</div>;
+  return <div className={clsx(contextClassName(contextName), className)}>{children}</div>;
 }

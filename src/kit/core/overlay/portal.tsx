@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { useLatestCallback } from '../hooks/use-update-effect';
+import { useEventCallback } from '../../../shared/use-event-callback';
 
 interface PortalProps {
   /** Where to render; the page's body without it. */
@@ -15,7 +15,7 @@ interface PortalProps {
 /** Shows content outside its owner's elements, where nothing clips or covers it. Its events still reach the owner. */
 export function Portal({ container, getContainer, removeContainer, children }: PortalProps) {
   const [supplied, setSupplied] = useState<HTMLElement>();
-  const remove = useLatestCallback((element: HTMLElement) => removeContainer?.(element));
+  const remove = useEventCallback((element: HTMLElement) => removeContainer?.(element));
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: one container serves the portal for its whole life.
   useLayoutEffect(() => {

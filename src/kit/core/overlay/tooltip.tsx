@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { HTMLAttributes, ReactNode, RefObject } from 'react';
-import { joinClassNames } from '../dom/attribute-values';
 import type { PopoverPosition } from '../popover/placement';
 import { PopoverArrow } from '../popover/popover-arrow';
 import { PopoverContainer, type PopoverSize } from '../popover/popover-container';
@@ -31,7 +31,7 @@ export function Tooltip({
 }: TooltipProps) {
   return (
     <Portal>
-      <div {...contentAttributes} className={joinClassNames(styles.root, className)} data-testid={trackKey}>
+      <div {...contentAttributes} className={clsx(styles.root, className)} data-testid={trackKey}>
         <PopoverContainer
           position={position}
           trackRef={trackRef}

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode, Ref } from 'react';
-import { joinClassNames } from '../dom/attribute-values';
 import type { ReplacementType } from './discovered-content';
 
 interface ReplaceableTextProps {
@@ -24,11 +24,7 @@ export function ReplaceableText({
   const isOriginal = replacementType === 'original';
   return (
     <>
-      <div
-        ref={textRef}
-        className={joinClassNames(className, isOriginal && ownClassName)}
-        hidden={!isOriginal}
-      >
+      <div ref={textRef} className={clsx(className, isOriginal && ownClassName)} hidden={!isOriginal}>
         {children}
       </div>
       <div ref={replacementRef} className={className} hidden={replacementType !== 'replaced'} />

@@ -1,4 +1,4 @@
-import { joinClassNames } from '../dom/attribute-values';
+import { clsx } from 'clsx';
 import { isVisualRefresh } from '../looks/visual-refresh';
 import styles from './popover.module.css';
 
@@ -7,7 +7,7 @@ export function PopoverArrow() {
   return (
     <div className={styles.arrow}>
       <div className={styles['arrow-outer']} />
-      <div className={joinClassNames(styles['arrow-inner'], isVisualRefresh() && styles.refresh)} />
+      <div className={clsx(styles['arrow-inner'], isVisualRefresh() && styles.refresh)} />
     </div>
   );
 }

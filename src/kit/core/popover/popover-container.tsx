@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
-import { joinClassNames } from '../dom/attribute-values';
 import { containsNode } from '../dom/nodes';
 import { useSizeObserver } from '../dom/use-size-observer';
 import { isVisualRefresh } from '../looks/visual-refresh';
@@ -98,12 +98,12 @@ export function PopoverContainer({
   return (
     <div
       ref={popoverRef}
-      className={joinClassNames(styles.container, isVisualRefresh() && styles.refresh)}
+      className={clsx(styles.container, isVisualRefresh() && styles.refresh)}
       style={{ ...placement.popoverStyle, zIndex }}
     >
       <div
         ref={arrowRef}
-        className={joinClassNames(
+        className={clsx(
           styles['container-arrow'],
           styles[`container-arrow-position-${placement.internalPosition}`],
         )}
@@ -114,7 +114,7 @@ export function PopoverContainer({
       </div>
       <div
         ref={bodyRef}
-        className={joinClassNames(
+        className={clsx(
           styles['container-body'],
           styles[`container-body-size-${size}`],
           fixedWidth && styles['fixed-width'],

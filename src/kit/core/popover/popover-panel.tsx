@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { KeyboardEvent, ReactNode } from 'react';
-import { joinClassNames } from '../dom/attribute-values';
 import { KeyCodes } from '../events/keys';
 import { FocusTrap } from '../focus/focus-trap';
 import { usePrefixedId } from '../hooks/use-ids';
@@ -51,7 +51,7 @@ export function PopoverPanel({
       <div
         // Takes the focus of a click on plain text, so that the escape key still works after it.
         tabIndex={onDismiss ? -1 : undefined}
-        className={joinClassNames(
+        className={clsx(
           styles.body,
           className,
           overflowVisible === 'both' && styles['body-overflow-visible'],
@@ -60,18 +60,16 @@ export function PopoverPanel({
         {...dialogProps}
       >
         {header && (
-          <div className={joinClassNames(styles['header-row'], isDialog && styles['has-dismiss'])}>
+          <div className={clsx(styles['header-row'], isDialog && styles['has-dismiss'])}>
             {dismissControl}
             <div className={styles.header} id={headerId}>
               <h2>{header}</h2>
             </div>
           </div>
         )}
-        <div className={joinClassNames(!header && isDialog && styles['has-dismiss'])}>
+        <div className={clsx(!header && isDialog && styles['has-dismiss'])}>
           {!header && dismissControl}
-          <div
-            className={joinClassNames(styles.content, overflowVisible && styles['content-overflow-visible'])}
-          >
+          <div className={clsx(styles.content, overflowVisible && styles['content-overflow-visible'])}>
             {children}
           </div>
         </div>

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, type RefObject, useContext, useLayoutEffect, useRef, useState } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { useMergeRefs } from '../../core/hooks/use-refs';
 import { devWarnOnce } from '../../core/registration/dev-warnings';
 import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
@@ -69,7 +69,7 @@ export function InternalIcon({
     <span
       {...rootProps}
       ref={rootRef}
-      className={joinClassNames(
+      className={clsx(
         className,
         styles.icon,
         fitsLine && styles['icon-flex-height'],

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import {
   type ComponentProps,
   type KeyboardEvent,
@@ -12,7 +13,6 @@ import {
 } from 'react';
 import { ContextResetBoundary } from '../../core/contexts/context-reset-boundary';
 import { LinkDefaultVariantContext } from '../../core/contexts/link-variant';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
 import { KeyCodes } from '../../core/events/keys';
 import { getFirstTabbable } from '../../core/focus/focusable-elements';
@@ -143,7 +143,7 @@ export function InternalPopover({
 
   const triggerProps = {
     id: triggerId,
-    className: joinClassNames(styles.trigger, styles[`trigger-type-${triggerType}`]),
+    className: clsx(styles.trigger, styles[`trigger-type-${triggerType}`]),
     onClick() {
       emitEvent(__onOpen, null);
       setOpen(true);
@@ -159,7 +159,7 @@ export function InternalPopover({
   const panel = (
     <ContextResetBoundary>
       <span
-        className={joinClassNames(modeClasses, !renderWithPortal && styles['popover-inline-content'])}
+        className={clsx(modeClasses, !renderWithPortal && styles['popover-inline-content'])}
         data-kelvraui-referrer-id={triggerId}
         // On the page before there is a content, or a screen reader would miss that.
         aria-live={dismissButton ? undefined : 'polite'}
@@ -199,7 +199,7 @@ export function InternalPopover({
     <span
       {...rootProps}
       ref={__internalRootRef}
-      className={joinClassNames(className, styles.root, styles[`root-${triggerType}`])}
+      className={clsx(className, styles.root, styles[`root-${triggerType}`])}
       onMouseDown={({ nativeEvent }) => {
         pressInside.current = nativeEvent;
       }}
@@ -236,7 +236,7 @@ function TextTrigger({ triggerRef, wrapText, className, ...props }: TextTriggerP
       ref={useMergeRefs(triggerRef)}
       type="button"
       tabIndex={tabIndex}
-      className={joinClassNames(className, !wrapText && styles['overflow-ellipsis'])}
+      className={clsx(className, !wrapText && styles['overflow-ellipsis'])}
       aria-haspopup="dialog"
     />
   );

@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useKitI18n } from '../../core/contexts/kit-text';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { containsNode } from '../../core/dom/nodes';
 import type { ComponentEvent } from '../../core/events/component-event';
 import { hasModifierKeys, KeyCodes, routeKeyPress } from '../../core/events/keys';
@@ -141,10 +141,7 @@ export function TabHeaderBar({
   return (
     <div
       ref={scrolling.rowRef}
-      className={joinClassNames(
-        styles.row,
-        (variant === 'default' || isVisualRefresh()) && styles['with-divider'],
-      )}
+      className={clsx(styles.row, (variant === 'default' || isVisualRefresh()) && styles['with-divider'])}
     >
       {scrolling.overflows && (
         <span className={styles['scroll-button']}>

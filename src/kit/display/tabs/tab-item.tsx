@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type MouseEvent, useRef } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import type { ComponentEventHandler } from '../../core/events/component-event';
 import { isPlainPrimaryClick } from '../../core/events/keys';
 import { useAnchorHref } from '../../core/events/safe-href';
@@ -38,7 +38,7 @@ export function TabItem(props: TabItemProps) {
             innerContext: { tabId: tab.id, tabLabel: `.${styles.label}`, tabPosition: `${position}` },
           },
         })}
-        className={joinClassNames(styles.tab, isActive && !tab.disabled && styles.active)}
+        className={clsx(styles.tab, isActive && !tab.disabled && styles.active)}
       >
         <TabLink {...props} />
         {tab.action && <span className={styles.action}>{tab.action}</span>}

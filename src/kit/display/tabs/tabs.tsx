@@ -1,4 +1,4 @@
-import { joinClassNames } from '../../core/dom/attribute-values';
+import { clsx } from 'clsx';
 import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
 import { assertSafeHref } from '../../core/events/safe-href';
 import { useControlledState } from '../../core/hooks/use-controlled-state';
@@ -63,7 +63,7 @@ export function Tabs({
   );
   const panels = (
     <div
-      className={joinClassNames(
+      className={clsx(
         styles[variant === 'default' ? 'content' : 'container-content'],
         !disableContentPaddings && styles['with-paddings'],
         fitHeight && styles['fills-height'],
@@ -92,7 +92,7 @@ export function Tabs({
       <div
         {...rootProps}
         ref={__internalRootRef}
-        className={joinClassNames(props.className, fitHeight && styles['fit-height'])}
+        className={clsx(props.className, fitHeight && styles['fit-height'])}
       >
         {row}
         {panels}

@@ -1,6 +1,6 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useState } from 'react';
+import { useEventCallback } from '../../../shared/use-event-callback';
 import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
-import { useLatestCallback } from '../../core/hooks/use-update-effect';
 import type { PopoverPosition } from '../../core/popover/placement';
 import { setDisplayName } from '../../core/registration/root-props';
 import { useComponentRegistration } from '../../core/registration/use-component-registration';
@@ -44,7 +44,7 @@ export function AnnotationContext({
   );
   const { mounted, shown, registerHotspot, unregisterHotspot } = useMountedHotspots(hotspotIds);
 
-  const goTo = useLatestCallback((next: number, reason: StepChangeReason) => {
+  const goTo = useEventCallback((next: number, reason: StepChangeReason) => {
     setProgress({ tutorial, step: next, isOpen: true });
     emitEvent(onStepChange, { step: next, reason });
   });

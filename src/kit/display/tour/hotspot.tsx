@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type MouseEvent, type ReactNode, useContext, useEffect } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import type { PopoverPosition } from '../../core/popover/placement';
 import { pickRootProps, type RootProps, setDisplayName } from '../../core/registration/root-props';
 import { useComponentRegistration } from '../../core/registration/use-component-registration';
@@ -31,13 +31,9 @@ export function Hotspot({ hotspotId, children, side = 'right', direction = 'top'
     onClick: (event: MouseEvent) => event.stopPropagation(),
   };
 
-  if (!children)
-    return <span {...root} {...marker} className={joinClassNames(props.className, styles.inline)} />;
+  if (!children) return <span {...root} {...marker} className={clsx(props.className, styles.inline)} />;
   return (
-    <div
-      {...root}
-      className={joinClassNames(props.className, styles.root, side === 'left' && styles.reversed)}
-    >
+    <div {...root} className={clsx(props.className, styles.root, side === 'left' && styles.reversed)}>
       <div className={styles.element}>{children}</div>
       <div {...marker} className={styles.marker} />
     </div>

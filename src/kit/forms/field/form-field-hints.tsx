@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useContext, useRef } from 'react';
 import { useKitI18n } from '../../core/contexts/kit-text';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { LiveAnnouncer } from '../../core/live-region/live-announcer';
 import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
 import { type IconName, InternalIcon } from '../../display/icon/icon';
@@ -47,7 +47,7 @@ function ValidationText({ id, kind, iconName, iconLabel, children }: ValidationT
   const message = useRef<HTMLSpanElement>(null);
   return (
     <>
-      <div id={id} className={joinClassNames(styles.validation, styles[kind])}>
+      <div id={id} className={clsx(styles.validation, styles[kind])}>
         <span className={styles['icon-shake']}>
           <span
             className={styles['icon-pop-in']}
@@ -74,10 +74,7 @@ export function FormFieldConstraint({
   return (
     <div
       id={id}
-      className={joinClassNames(
-        styles.constraint,
-        hasValidationText && styles['constraint-has-validation-text'],
-      )}
+      className={clsx(styles.constraint, hasValidationText && styles['constraint-has-validation-text'])}
     >
       {children}
     </div>

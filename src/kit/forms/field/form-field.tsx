@@ -1,7 +1,8 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useContext, useRef } from 'react';
 import { FormFieldContext } from '../../core/contexts/form-field';
 import { InfoLinkLabelContext } from '../../core/contexts/heading';
-import { joinClassNames, joinStrings } from '../../core/dom/attribute-values';
+import { joinStrings } from '../../core/dom/attribute-values';
 import { idSelector } from '../../core/funnel/funnel-selectors';
 import { usePrefixedId } from '../../core/hooks/use-ids';
 import { useMergeRefs } from '../../core/hooks/use-refs';
@@ -127,7 +128,7 @@ export function InternalFormField({
     <div
       {...rootProps}
       ref={useMergeRefs(root, __internalRootRef)}
-      className={joinClassNames(className, styles.root)}
+      className={clsx(className, styles.root)}
       data-analytics-field-label={idSelector(labelId)}
       data-analytics-field-error={idSelector(errorId)}
     >

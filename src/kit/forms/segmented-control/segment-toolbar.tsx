@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type KeyboardEvent, type ReactNode, useRef } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { routeKeyPress } from '../../core/events/keys';
 import { circleIndex } from '../../core/focus/circle-index';
 import { useDisabledReason } from '../../display/buttons/button/use-disabled-reason';
@@ -91,7 +91,7 @@ function SegmentButton({ option, isSelected, isTabStop, onChoose }: SegmentButto
       aria-disabled={reason && true}
       disabled={!isFocusable(option)}
       tabIndex={isTabStop ? 0 : -1}
-      className={joinClassNames(styles.segment, isSelected && styles.selected, disabled && styles.disabled)}
+      className={clsx(styles.segment, isSelected && styles.selected, disabled && styles.disabled)}
       onClick={disabled || isSelected ? undefined : () => onChoose(id)}
     >
       {(iconName || iconUrl || iconSvg) && (

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { useMemo } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
 import {
   type InternalRootProps,
@@ -58,11 +58,7 @@ export function InternalSegmentedControl({
   );
 
   return (
-    <div
-      {...pickRootProps(props)}
-      ref={__internalRootRef}
-      className={joinClassNames(props.className, styles.root)}
-    >
+    <div {...pickRootProps(props)} ref={__internalRootRef} className={clsx(props.className, styles.root)}>
       <SegmentToolbar
         options={options ?? []}
         selectedId={selectedId}

@@ -1,6 +1,7 @@
+import { clsx } from 'clsx';
 import type { InputHTMLAttributes, ReactNode } from 'react';
 import { useContext } from 'react';
-import { joinClassNames, joinStrings } from '../../core/dom/attribute-values';
+import { joinStrings } from '../../core/dom/attribute-values';
 import { idSelector } from '../../core/funnel/funnel-selectors';
 import { usePrefixedId } from '../../core/hooks/use-ids';
 import {
@@ -67,18 +68,18 @@ export function AbstractSwitch({
       {...(!reduced && analyticsLabelAttribute(labelSelector))}
       {...rootProps}
       ref={__internalRootRef}
-      className={joinClassNames(className, styles.root)}
+      className={clsx(className, styles.root)}
     >
       {/* biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: keys go to the native input, whose clicks arrive here too. */}
       <div
-        className={joinClassNames(styles.wrapper, isInactive && styles.inactive)}
+        className={clsx(styles.wrapper, isInactive && styles.inactive)}
         aria-disabled={disabled || undefined}
         onClick={isInactive ? undefined : onClick}
         {...(!isInactive &&
           !reduced &&
           analyticsMetadataAttributes({ action: 'select', detail: { label: labelSelector } }))}
       >
-        <div className={joinClassNames(styles.control, controlClassName)}>
+        <div className={clsx(styles.control, controlClassName)}>
           {styledControl}
           {nativeControl({
             id,
@@ -92,15 +93,15 @@ export function AbstractSwitch({
             'aria-controls': ariaControls,
             onChange: ignoreNativeChange,
           })}
-          <div className={joinClassNames(styles.outline, showOutline && styles['show-outline'])} />
+          <div className={clsx(styles.outline, showOutline && styles['show-outline'])} />
         </div>
         {(label || description) && (
-          <div className={joinClassNames(styles.content, disabled && styles['content-disabled'])}>
+          <div className={clsx(styles.content, disabled && styles['content-disabled'])}>
             {label && <div id={labelId}>{label}</div>}
             {description && (
               <div
                 id={descriptionId}
-                className={joinClassNames(
+                className={clsx(
                   styles.description,
                   descriptionBottomPadding && styles['description-bottom-padding'],
                 )}

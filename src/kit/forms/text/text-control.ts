@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type ChangeEvent, type KeyboardEvent, type Ref, type RefObject, useImperativeHandle } from 'react';
 import type { FormFieldControl } from '../../core/contexts/form-field';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import {
   type ComponentEventHandler,
   emitEvent,
@@ -40,7 +40,7 @@ export function getNativeTextAttributes(props: TextControlProps, field: FormFiel
     'aria-labelledby': field.ariaLabelledby,
     'aria-describedby': field.ariaDescribedby,
     'aria-invalid': field.invalid || undefined,
-    className: joinClassNames(
+    className: clsx(
       styles.control,
       disabled && styles.disabled,
       readOnly && styles.readonly,

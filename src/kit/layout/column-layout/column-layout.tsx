@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ElementType, ReactNode, RefCallback } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { useContainerMeasure } from '../../core/dom/use-size-observer';
 import { type BreakpointName, useContainerBreakpoint } from '../../core/looks/breakpoints';
 import {
@@ -122,13 +122,13 @@ function Columns({
   return (
     <Tag
       ref={measureRef}
-      className={joinClassNames(styles.columns, look)}
+      className={clsx(styles.columns, look)}
       style={count ? { display: 'grid', gridTemplateColumns: `repeat(${count}, minmax(0, 1fr))` } : undefined}
     >
       {cells.map(({ key, child }, index) => (
         <div
           key={key}
-          className={joinClassNames(
+          className={clsx(
             styles.cell,
             index % perRow === 0 && styles['first-in-row'],
             (index + 1) % perRow === 0 && styles['last-in-row'],

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ElementType, ReactNode, Ref } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { useMergeRefs } from '../../core/hooks/use-refs';
 import { type BreakpointName, useContainerBreakpoint } from '../../core/looks/breakpoints';
 import { useKitStyles } from '../../core/registration/kit-build';
@@ -59,7 +59,7 @@ export function InternalGrid({
     <Tag
       {...rootProps}
       ref={useMergeRefs(isMeasuredByCaller ? ref : measureRef, __internalRootRef)}
-      className={joinClassNames(
+      className={clsx(
         className,
         styles.grid,
         disableGutters && styles['no-gutters'],
@@ -69,7 +69,7 @@ export function InternalGrid({
       {flattenChildren(children).map(({ key, child }, index) => (
         <div
           key={key}
-          className={joinClassNames(
+          className={clsx(
             styles['grid-column'],
             (['colspan', 'offset', 'pull', 'push'] as const).map((kind) => {
               const name = getGridClassName(kind, gridDefinition[index]?.[kind], breakpoint);

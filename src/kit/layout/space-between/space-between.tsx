@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode, Ref } from 'react';
-import { joinClassNames } from '../../core/dom/attribute-values';
 import { useMergeRefs } from '../../core/hooks/use-refs';
 import { useKitStyles } from '../../core/registration/kit-build';
 import {
@@ -46,7 +46,7 @@ export function InternalSpaceBetween({
     <div
       {...rootProps}
       ref={useMergeRefs(ref, __internalRootRef)}
-      className={joinClassNames(
+      className={clsx(
         className,
         styles.root,
         styles[direction],

@@ -1,6 +1,7 @@
 // biome-ignore-all lint/a11y: the rules take an SVG group for a control, and ask for HTML in its place.
+
+import { clsx } from 'clsx';
 import { memo } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { isVisualRefresh } from '../../../core/looks/visual-refresh';
 import { type ChartXValue, getHalfBand } from '../../scales/scales';
@@ -40,10 +41,7 @@ export const DataSeries = memo(function DataSeries({
           key={index}
           role="group"
           aria-label={series.title}
-          className={joinClassNames(
-            styles.series,
-            highlightedSeries && highlightedSeries !== series && styles.dimmed,
-          )}
+          className={clsx(styles.series, highlightedSeries && highlightedSeries !== series && styles.dimmed)}
           clipPath={`url(#${series.type === 'bar' ? barAreaId : lineAreaId})`}
         >
           {series.type === 'bar' ? (
@@ -68,7 +66,7 @@ function BarSeries({ bars, color, highlightedCategory }: BarSeriesProps) {
     <path
       // biome-ignore lint/suspicious/noArrayIndexKey: a category may repeat.
       key={index}
-      className={joinClassNames(
+      className={clsx(
         styles.bar,
         highlightedCategory !== undefined &&
           !isSameXValue(bar.category, highlightedCategory) &&
@@ -89,7 +87,7 @@ interface LineSeriesProps {
 const LineSeries = memo(function LineSeries({ model, series, color }: LineSeriesProps) {
   return (
     <path
-      className={joinClassNames(styles.line, series.type === 'threshold' && styles.threshold)}
+      className={clsx(styles.line, series.type === 'threshold' && styles.threshold)}
       d={linePath(getVertices(model, series), model.horizontalBars)}
       stroke={color}
     />

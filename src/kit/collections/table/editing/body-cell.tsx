@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type ComponentProps, type RefObject, useEffect, useRef, useState } from 'react';
 import { useKitI18n } from '../../../core/contexts/kit-text';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useOutsideEvent } from '../../../core/events/use-outside-event';
 import { useRovingFocus } from '../../../core/focus/roving-focus';
 import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
@@ -63,7 +63,7 @@ function EditableBodyCell<Item>({
       {...cell}
       {...cellHandlers}
       data-inline-editing-active={isEditing}
-      className={joinClassNames(
+      className={clsx(
         cell.className,
         isEditing ? styles['body-cell-edit-active'] : styles['body-cell-editable'],
         !isEditing && !isSubmitting && styles['body-cell-interactive'],
@@ -142,11 +142,7 @@ function DisabledEditableCell<Item>({
       {...cellHandlers}
       ref={cellRef}
       data-inline-editing-active={isEditing}
-      className={joinClassNames(
-        cell.className,
-        styles['body-cell-editable'],
-        styles['body-cell-interactive'],
-      )}
+      className={clsx(cell.className, styles['body-cell-editable'], styles['body-cell-interactive'])}
       onClick={isEditing ? undefined : open}
     >
       {cell.children}

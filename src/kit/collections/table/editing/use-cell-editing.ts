@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { isSameData } from '../../../../shared/is-same-data';
+import { useEventCallback } from '../../../../shared/use-event-callback';
 import { emitEvent } from '../../../core/events/component-event';
-import { useLatestCallback } from '../../../core/hooks/use-update-effect';
 import { getTrackableValue } from '../../tracked-items';
 import { type ColumnId, getColumnId } from '../columns';
 import type { SharedTableProps, TableColumnDefinition } from '../table-props';
@@ -37,16 +37,16 @@ export function useCellEditing<Item>({ items, columns, trackBy, ...props }: Cell
     columns.some((column, index) => getColumnId(column, index) === cell.columnId);
   if (open && !isShown(open)) setOpen(undefined);
 
-  const startEdit = useLatestCallback((item: Item, columnId: ColumnId) => {
+  const startEdit = useEventCallback((item: Item, columnId: ColumnId) => {
     if (isLoading) return;
     setSaved(undefined);
     setOpen({ itemKey: getTrackableValue(trackBy, item), columnId });
   });
-  const completeEdit = useLatestCallback((cancelled: boolean) => {
+  const completeEdit = useEventCallback((cancelled: boolean) => {
     setOpen(undefined);
     if (open && cancelled) emitEvent(props.onEditCancel, null);
   });
-  const submitEdit = useLatestCallback(
+  const submitEdit = useEventCallback(
     async (item: Item, column: TableColumnDefinition<Item>, value: unknown) => {
       setLoading(true);
       try {

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useRovingFocus } from '../../../core/focus/roving-focus';
 import { InternalIcon } from '../../../display/icon/icon';
 import styles from './expandable.module.css';
@@ -26,10 +26,7 @@ export function ExpandToggleButton({ isExpanded, label, onExpandableItemToggle }
       <InternalIcon
         name="caret-down-filled"
         size="small"
-        className={joinClassNames(
-          styles['expand-toggle-icon'],
-          isExpanded && styles['expand-toggle-icon-expanded'],
-        )}
+        className={clsx(styles['expand-toggle-icon'], isExpanded && styles['expand-toggle-icon-expanded'])}
       />
     </button>
   );

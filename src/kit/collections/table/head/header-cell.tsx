@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type KeyboardEvent, useContext, useRef } from 'react';
 import { useKitI18n } from '../../../core/contexts/kit-text';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useRovingFocus } from '../../../core/focus/roving-focus';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
@@ -96,7 +96,7 @@ export function TableHeaderCell<Item>({
       colIndex={colIndex}
       columnId={columnId}
       aria-sort={status}
-      className={joinClassNames(
+      className={clsx(
         isInteractive && styles['header-cell-sortable'],
         sorted && styles['header-cell-sorted'],
       )}
@@ -113,7 +113,7 @@ export function TableHeaderCell<Item>({
           descending: sorted && sortingDescending,
           disabled: sortingDisabled,
         })}
-        className={joinClassNames(
+        className={clsx(
           styles['header-cell-content'],
           focusedComponent === sortingFocusId && styles['header-cell-fake-focus'],
           isExpandable && styles['header-cell-content-expandable'],
@@ -122,10 +122,7 @@ export function TableHeaderCell<Item>({
       >
         <div
           id={textId}
-          className={joinClassNames(
-            styles['header-cell-text'],
-            head.wrapLines && styles['header-cell-text-wrap'],
-          )}
+          className={clsx(styles['header-cell-text'], head.wrapLines && styles['header-cell-text-wrap'])}
         >
           <CallerContent>{column.header}</CallerContent>
           {column.editConfig && !isExpandable && (

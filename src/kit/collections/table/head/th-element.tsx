@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ComponentProps, useContext, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useRovingFocus } from '../../../core/focus/roving-focus';
 import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
 import type { ColumnId } from '../columns';
@@ -41,7 +41,7 @@ export function TableThElement({ head, colIndex, columnId, className, ...props }
       aria-colindex={isNavigableGrid(head.tableRole) ? colIndex + 1 : undefined}
       data-focus-id={reduced ? undefined : focusId}
       tabIndex={tabIndex === 0 ? 0 : undefined}
-      className={joinClassNames(
+      className={clsx(
         className,
         styles['header-cell'],
         head.focusedComponent === focusId && styles['header-cell-fake-focus'],

@@ -1,8 +1,8 @@
+import { clsx } from 'clsx';
 import { type MouseEvent, type RefObject, useContext, useMemo } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
+import { useEventCallback } from '../../../../shared/use-event-callback';
 import { emitCancelableEvent, emitEvent } from '../../../core/events/component-event';
 import { useLastMouseDownTarget } from '../../../core/events/use-last-mouse-down-target';
-import { useLatestCallback } from '../../../core/hooks/use-update-effect';
 import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
 import type { useSelection } from '../../selection/use-selection';
 import { getRowKey } from '../../tracked-items';
@@ -55,7 +55,7 @@ export function TableBody<Item>(props: TableBodyProps<Item>) {
   const getRowProps = (index: number) => ({
     index,
     ariaRowIndex: firstIndex === undefined ? undefined : firstIndex + index + 1,
-    cellClassName: joinClassNames(
+    cellClassName: clsx(
       styles['body-cell'],
       index === rows.length - 1 && styles['body-cell-last-row'],
       stripedRows && index % 2 === 1 && styles['body-cell-shaded'],
@@ -109,10 +109,10 @@ function useBodyState<Item>({
     const row = table.rows[rowIndex];
     if (row?.type === 'data') act(row.item);
   }
-  const onRowClick = useLatestCallback((rowIndex: number) =>
+  const onRowClick = useEventCallback((rowIndex: number) =>
     withItem(rowIndex, (item) => emitEvent(table.onRowClick, { rowIndex, item })),
   );
-  const onRowContextMenu = useLatestCallback((rowIndex: number, event: MouseEvent) => {
+  const onRowContextMenu = useEventCallback((rowIndex: number, event: MouseEvent) => {
     const { clientX, clientY } = event;
     withItem(rowIndex, (item) =>
       emitCancelableEvent(table.onRowContextMenu, { rowIndex, item, clientX, clientY }, event),
@@ -131,9 +131,9 @@ function useBodyState<Item>({
     editActions: editing.actions,
     isSubmitting: editing.isLoading,
     editLabels: columns.some(({ editConfig }) => editConfig) ? table.ariaLabels : undefined,
-    onSelect: useLatestCallback((rowIndex: number) => withItem(rowIndex, selection.toggleItem)),
-    onShiftToggle: useLatestCallback(selection.updateShiftToggle),
-    onRowFocus: useLatestCallback((row: HTMLElement) => {
+    onSelect: useEventCallback((rowIndex: number) => withItem(rowIndex, selection.toggleItem)),
+    onShiftToggle: useEventCallback(selection.updateShiftToggle),
+    onRowFocus: useEventCallback((row: HTMLElement) => {
       // A row that moved away under the pointer would miss the click.
       if (!row.contains(getPressedElement())) headCopy.current?.scrollToRow(row);
     }),

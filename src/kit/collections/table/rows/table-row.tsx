@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type MouseEvent, memo, useMemo } from 'react';
 import { isSameData } from '../../../../shared/is-same-data';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import { CallerContent } from '../../../core/registration/build-boundary';
 import { SelectionControl } from '../../selection/selection-control';
@@ -69,7 +69,7 @@ export const TableRow = memo(function TableRow({
       onContextMenu={onRowContextMenu && ((event) => onRowContextMenu(index, event))}
     >
       {selection && (
-        <TableTdElement colIndex={0} className={joinClassNames(cellClassName, styles['selection-control'])}>
+        <TableTdElement colIndex={0} className={clsx(cellClassName, styles['selection-control'])}>
           <SelectionControl
             {...selection}
             rowIndex={index}
@@ -86,7 +86,7 @@ export const TableRow = memo(function TableRow({
         const cell = {
           colIndex,
           isRowHeader: column.isRowHeader,
-          className: joinClassNames(
+          className: clsx(
             cellClassName,
             body.wrapLines && styles['body-cell-wrap'],
             column.verticalAlign === 'top' && !reduced && styles['body-cell-align-top'],

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ComponentProps, type CSSProperties, type ReactNode, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useRovingFocus } from '../../../core/focus/roving-focus';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
 import { isNavigableGrid } from '../table-role';
@@ -36,7 +36,7 @@ export function TableTdElement({
   const attributes = {
     ...props,
     scope: isRowHeader ? 'row' : undefined,
-    className: joinClassNames(
+    className: clsx(
       className,
       indent && styles['body-cell-expandable'],
       isGridCell && styles['grid-cell'],

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type RefObject, type UIEventHandler, useContext, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { getClippingAncestors } from '../../../core/dom/clipping';
 import { getScrollbarSize } from '../../../core/dom/scrollbar-size';
 import { useSizeObserver } from '../../../core/dom/use-size-observer';
@@ -44,7 +44,7 @@ export function StickyScrollbar({ ref, wrapperRef, tableRef, onScroll }: StickyS
       dir={direction}
       hidden
       tabIndex={-1}
-      className={joinClassNames(
+      className={clsx(
         styles['sticky-scrollbar'],
         height === 0 && styles['sticky-scrollbar-native-invisible'],
       )}

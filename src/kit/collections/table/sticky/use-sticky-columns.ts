@@ -1,8 +1,8 @@
+import { clsx } from 'clsx';
 import { type CSSProperties, type RefObject, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import { isSameData } from '../../../../shared/is-same-data';
-import { joinClassNames } from '../../../core/dom/attribute-values';
+import { useEventCallback } from '../../../../shared/use-event-callback';
 import { getLogicalScrollInlineStart } from '../../../core/dom/logical-geometry';
-import { useLatestCallback } from '../../../core/hooks/use-update-effect';
 import { useKitStyles } from '../../../core/registration/kit-build';
 import sheet from './sticky.module.css';
 import { getStickyColumnsState, type StickyCellState, type StickyColumnsState } from './sticky-cell-states';
@@ -34,7 +34,7 @@ export function useStickyColumns({
   const cellStates = useRef<StickyColumnsState['cellState']>([]);
   const isRequested = first + last > 0;
 
-  const update = useLatestCallback((hasRendered: boolean) => {
+  const update = useEventCallback((hasRendered: boolean) => {
     const scroller = wrapper.current;
     if (!scroller || !table.current || !(isRequested || cellStates.current.some(Boolean))) return;
     const { cellState, wrapperState } = getStickyColumnsState({
@@ -72,9 +72,7 @@ export function useStickyColumns({
     () => ({
       getCellStyles(colIndex) {
         const state = cellStates.current[colIndex];
-        return (
-          state && { className: joinClassNames(getStickyCellClasses(styles, state)), style: state.offset }
-        );
+        return state && { className: clsx(getStickyCellClasses(styles, state)), style: state.offset };
       },
     }),
     [styles],

@@ -1,11 +1,11 @@
+import { clsx } from 'clsx';
 import { type KeyboardEvent, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { joinClassNames } from '../../../core/dom/attribute-values';
+import { useEventCallback } from '../../../../shared/use-event-callback';
 import { getLogicalRect } from '../../../core/dom/logical-geometry';
 import { routeKeyPress } from '../../../core/events/keys';
 import { useRovingFocus } from '../../../core/focus/roving-focus';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { useLatestCallback } from '../../../core/hooks/use-update-effect';
 import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
 import { SUPPRESS_NAVIGATION } from '../grid-navigation/grid-elements';
 import sheet from './column-resizer.module.css';
@@ -41,13 +41,13 @@ export function ColumnResizer({ minWidth = DEFAULT_COLUMN_WIDTH, focusId, ...pro
   const measure = () => setWidth(getHeaderWidth(handle.current));
 
   // Drawn at once: the next step starts from the cell's new width, and the commit reports it.
-  const resize = useLatestCallback((asked: number) =>
+  const resize = useEventCallback((asked: number) =>
     flushSync(() => {
       setWidth(Math.max(asked, minWidth));
       props.onWidthUpdate(asked);
     }),
   );
-  const finish = useLatestCallback(() => {
+  const finish = useEventCallback(() => {
     setMode(undefined);
     props.onWidthUpdateCommit();
   });
@@ -89,10 +89,7 @@ export function ColumnResizer({ minWidth = DEFAULT_COLUMN_WIDTH, focusId, ...pro
       <button
         ref={handle}
         type="button"
-        className={joinClassNames(
-          styles.resizer,
-          (props.showFocusRing || mode === 'keyboard') && styles['has-focus'],
-        )}
+        className={clsx(styles.resizer, (props.showFocusRing || mode === 'keyboard') && styles['has-focus'])}
         tabIndex={tabIndex}
         aria-roledescription={props.roleDescription}
         aria-labelledby={props.ariaLabelledby}
@@ -116,7 +113,7 @@ export function ColumnResizer({ minWidth = DEFAULT_COLUMN_WIDTH, focusId, ...pro
       <span
         ref={separator}
         id={separatorId}
-        className={joinClassNames(styles.divider, mode && styles['divider-active'])}
+        className={clsx(styles.divider, mode && styles['divider-active'])}
         role="separator"
         tabIndex={-1}
         aria-hidden={mode !== 'keyboard'}
@@ -156,5 +153,5 @@ export function ResizeTracker() {
 /** The line at the end of a header cell that can't be resized. */
 export function ResizeDivider() {
   const styles = useKitStyles(sheet);
-  return <span className={joinClassNames(styles.divider, styles['divider-disabled'])} />;
+  return <span className={clsx(styles.divider, styles['divider-disabled'])} />;
 }

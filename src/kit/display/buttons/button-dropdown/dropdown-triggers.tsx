@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { MouseEventHandler, ReactNode, Ref, SyntheticEvent } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import type { Focusable } from '../../../core/hooks/use-refs';
 import { isVisualRefresh } from '../../../core/looks/visual-refresh';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
@@ -29,11 +29,7 @@ export function MenuTriggerButton({ variant, isOpen, ...props }: MenuTriggerButt
     <InternalButton
       {...props}
       variant={variant === 'navigation' ? undefined : variant}
-      className={joinClassNames(
-        styles['trigger-button'],
-        styles['test-utils-button-trigger'],
-        labels['trigger-label'],
-      )}
+      className={clsx(styles['trigger-button'], styles['test-utils-button-trigger'], labels['trigger-label'])}
       iconName={isIconOnly ? 'ellipsis' : 'caret-down-filled'}
       iconAlign="right"
       __iconClass={isIconOnly ? undefined : styles[isOpen ? 'rotate-up' : 'rotate-down']}
@@ -57,7 +53,7 @@ export function MenuTriggerFrame({ isOpen, disabled, splitVariant, children }: M
   const detail = { expanded: `${!isOpen}`, label: `.${labels['trigger-label']}` };
   return (
     <div
-      className={joinClassNames(
+      className={clsx(
         styles['dropdown-trigger'],
         splitVariant && [styles['trigger-item'], styles[`variant-${splitVariant}`]],
         splitVariant && isVisualRefresh() && styles['visual-refresh'],
@@ -93,11 +89,7 @@ export function SplitTrigger({
     <div role="group" aria-label={ariaLabel} className={styles['split-trigger-wrapper']}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: it hears of what happens to its button, whose keys aren't the menu's. */}
       <div
-        className={joinClassNames(
-          styles['trigger-item'],
-          styles['split-trigger'],
-          styles[`variant-${variant}`],
-        )}
+        className={clsx(styles['trigger-item'], styles['split-trigger'], styles[`variant-${variant}`])}
         onClick={onMainActionClick}
         onKeyDown={stop}
         onKeyUp={stop}
@@ -125,7 +117,7 @@ export function MainActionButton({ ref, variant, mainAction }: MainActionButtonP
       {...(external ? { iconName: 'external', iconAlign: 'right' } : { iconName, iconUrl, iconSvg, iconAlt })}
       ref={ref}
       variant={variant === 'primary' ? 'primary' : 'normal'}
-      className={joinClassNames(
+      className={clsx(
         styles['trigger-button'],
         labels['main-action-label'],
         !text && styles['has-no-text'],

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, type Ref, type RefCallback, useImperativeHandle, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { Dropdown } from '../../../core/dropdown/dropdown';
 import { OptionsList } from '../../../core/dropdown/options-list';
 import type { ComponentEventHandler } from '../../../core/events/component-event';
@@ -195,7 +195,7 @@ export function InternalButtonDropdown({
     <div
       {...rootProps}
       ref={__internalRootRef}
-      className={joinClassNames(styles['button-dropdown'], styles[`variant-${variant}`], className)}
+      className={clsx(styles['button-dropdown'], styles[`variant-${variant}`], className)}
       aria-owns={isOpen && expandToViewport ? dropdownId : undefined}
       onKeyDown={onKeyDown}
       onKeyUp={onKeyUp}

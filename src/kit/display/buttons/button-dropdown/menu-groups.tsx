@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { Dropdown } from '../../../core/dropdown/dropdown';
 import { useDescribedByText } from '../../../core/live-region/use-described-by-text';
 import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
@@ -88,10 +88,10 @@ function ButtonDropdownCategory({ group, position, lastInDropdown }: GroupProps)
   return (
     <li
       role="presentation"
-      className={joinClassNames(styles.category, styles[`variant-${variant}`], disabled && styles.disabled)}
+      className={clsx(styles.category, styles[`variant-${variant}`], disabled && styles.disabled)}
     >
       {text && (
-        <p className={joinClassNames(styles.header, disabled && styles.disabled)} aria-hidden="true">
+        <p className={clsx(styles.header, disabled && styles.disabled)} aria-hidden="true">
           {text}
         </p>
       )}
@@ -182,7 +182,7 @@ function ExpandableGroup({ group, isRolledDown = false, children }: ExpandableGr
     <li
       role="presentation"
       data-testid={group.id}
-      className={joinClassNames(
+      className={clsx(
         styles.category,
         styles[`variant-${menu.variant}`],
         styles.expandable,
@@ -234,7 +234,7 @@ function GroupHeader({ group, position, className, iconClass }: GroupHeaderProps
       aria-expanded={isExpanded}
       aria-disabled={disabled || undefined}
       tabIndex={isHighlighted ? 0 : -1}
-      className={joinClassNames(
+      className={clsx(
         styles.header,
         styles['expandable-header'],
         styles[`variant-${menu.variant}`],
@@ -247,7 +247,7 @@ function GroupHeader({ group, position, className, iconClass }: GroupHeaderProps
       {...(!disabled && analyticsMetadataAttributes(metadata))}
     >
       {text}
-      <span className={joinClassNames(styles['expand-icon'], iconClass)}>
+      <span className={clsx(styles['expand-icon'], iconClass)}>
         <InternalIcon name="caret-down-filled" />
       </span>
     </span>
@@ -273,7 +273,7 @@ function GroupMenu({ group, className, children }: GroupMenuProps) {
       // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: a menu is a list of what can be chosen.
       role="menu"
       aria-label={group.text}
-      className={joinClassNames(styles['items-list-container'], className)}
+      className={clsx(styles['items-list-container'], className)}
     >
       {children}
     </ul>

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type RefObject, useContext, useEffect, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { DropdownPositionContext } from '../../../core/dropdown/dropdown-position';
 import { useAnchorHref } from '../../../core/events/safe-href';
 import { useDescribedByText } from '../../../core/live-region/use-described-by-text';
@@ -50,7 +50,7 @@ export function ItemElement({
       role="presentation"
       data-testid={item.id}
       data-description={item.description}
-      className={joinClassNames(
+      className={clsx(
         styles['item-element'],
         isHighlighted && styles.highlighted,
         disabled && styles.disabled,
@@ -99,7 +99,7 @@ function MenuItem({ item, disabled, isHighlighted, linkStyle }: MenuItemProps) {
     'aria-label': item.ariaLabel,
     lang: item.lang,
     tabIndex: isHighlighted ? 0 : -1,
-    className: joinClassNames(styles['menu-item'], labels['menu-item'], linkStyle && styles['link-style']),
+    className: clsx(styles['menu-item'], labels['menu-item'], linkStyle && styles['link-style']),
   };
   const content = <MenuItemContent item={item} disabled={disabled} />;
   const element = isLinkItem(item) ? (
@@ -136,10 +136,7 @@ function MenuItemContent({ item, disabled }: { item: MenuItemEntry; disabled: bo
   return (
     <>
       {isCheckboxItem(item) && (
-        <span
-          className={joinClassNames(styles.icon, styles.checkmark, disabled && styles.disabled)}
-          aria-hidden="true"
-        >
+        <span className={clsx(styles.icon, styles.checkmark, disabled && styles.disabled)} aria-hidden="true">
           {item.checked && <InternalIcon name="check" variant={iconVariant} />}
         </span>
       )}

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import {
   Fragment,
   type KeyboardEvent,
@@ -8,7 +9,6 @@ import {
   useRef,
   useState,
 } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { hasModifierKeys, KeyCodes, routeKeyPress } from '../../../core/events/keys';
 import { circleIndex } from '../../../core/focus/circle-index';
 import { getFocusableElements } from '../../../core/focus/focusable-elements';
@@ -133,7 +133,7 @@ export function InternalButtonGroup({
       ref={useMergeRefs(toolbar, __internalRootRef)}
       role="toolbar"
       aria-label={ariaLabel}
-      className={joinClassNames(styles.root, className)}
+      className={clsx(styles.root, className)}
       onFocus={({ target }) => {
         lastFocusedId.current = target.dataset.itemid ?? lastFocusedId.current;
         rovingFocus.current?.updateFocusTarget();

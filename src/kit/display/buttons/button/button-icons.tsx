@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useKitStyles } from '../../../core/registration/kit-build';
 import { type IconName, InternalIcon } from '../../icon/icon';
 import { InternalSpinner } from '../../status/spinner/spinner';
@@ -36,7 +36,7 @@ export interface InternalButtonIconProps extends ButtonIconProps {
 /** What stands before the text. While loading that is the spinner, on whichever side the icon is. */
 export function ButtonLeftIcon(props: InternalButtonIconProps) {
   const styles = useKitStyles(sheet);
-  if (props.loading) return <InternalSpinner className={joinClassNames(styles.icon, styles['icon-left'])} />;
+  if (props.loading) return <InternalSpinner className={clsx(styles.icon, styles['icon-left'])} />;
   return resolveIconAlign(props) === 'left' && <ButtonIcon {...props} />;
 }
 
@@ -50,7 +50,7 @@ function ButtonIcon(props: InternalButtonIconProps) {
   if (!iconName && !iconUrl && !iconSvg) return null;
   return (
     <InternalIcon
-      className={joinClassNames(styles.icon, styles[`icon-${resolveIconAlign(props)}`], __iconClass)}
+      className={clsx(styles.icon, styles[`icon-${resolveIconAlign(props)}`], __iconClass)}
       name={iconName}
       url={iconUrl}
       svg={iconSvg}

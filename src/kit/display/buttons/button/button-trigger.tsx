@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { MouseEventHandler, ReactNode, Ref } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import {
   type ComponentEventHandler,
   emitCancelableEvent,
@@ -62,7 +62,7 @@ export function ButtonTrigger({
       {...rootProps}
       ref={ref}
       type="button"
-      className={joinClassNames(
+      className={clsx(
         className,
         styles.trigger,
         invalid && styles.invalid,

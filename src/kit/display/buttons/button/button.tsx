@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import {
   type HTMLAttributes,
   type MouseEvent,
@@ -9,7 +10,6 @@ import {
 } from 'react';
 import { ButtonTriggerContext } from '../../../core/contexts/button-trigger';
 import { FunnelContext } from '../../../core/contexts/funnel';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { getRenderedText } from '../../../core/dom/page-text';
 import { type ComponentEventHandler, emitCancelableEvent } from '../../../core/events/component-event';
 import { isPlainPrimaryClick } from '../../../core/events/keys';
@@ -230,7 +230,7 @@ export function InternalButton({
     ...(!reduced && analyticsMetadataAttributes(analytics)),
     ref: elementRef,
     tabIndex,
-    className: joinClassNames(
+    className: clsx(
       className,
       styles.button,
       styles[`variant-${variant}`],
@@ -247,7 +247,7 @@ export function InternalButton({
   const content = (
     <>
       <ButtonLeftIcon {...icon} />
-      {hasText && <span className={joinClassNames(styles.content, styles.text)}>{children}</span>}
+      {hasText && <span className={clsx(styles.content, styles.text)}>{children}</span>}
       <ButtonRightIcon {...icon} />
     </>
   );

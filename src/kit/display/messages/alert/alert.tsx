@@ -1,9 +1,9 @@
+import { clsx } from 'clsx';
 import { type ReactNode, type Ref, type RefObject, useContext, useRef } from 'react';
 import { funnelEvents } from '../../../core/analytics/funnel-events';
 import { FunnelSubStepContext, useFunnelInfo } from '../../../core/contexts/funnel';
 import { useKitI18n } from '../../../core/contexts/kit-text';
 import { LinkDefaultVariantContext } from '../../../core/contexts/link-variant';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { useFunnelError } from '../../../core/funnel/use-funnel-error';
 import { useFunnelPlace } from '../../../core/funnel/use-funnel-place';
@@ -121,15 +121,12 @@ export function InternalAlert({
     <div
       {...rootProps}
       ref={useMergeRefs(breakpointRef, __internalRootRef)}
-      className={joinClassNames(className, !visible && styles.hidden)}
+      className={clsx(className, !visible && styles.hidden)}
       aria-hidden={!visible || undefined}
       data-analytics-alert={type}
     >
       <LinkDefaultVariantContext value={primaryLinks}>
-        <VisualContextScope
-          contextName="alert"
-          className={joinClassNames(styles.alert, styles[`type-${type}`])}
-        >
+        <VisualContextScope contextName="alert" className={clsx(styles.alert, styles[`type-${type}`])}>
           <MessageBody
             focusRef={focusRef}
             isWide={breakpoint === 'xs'}

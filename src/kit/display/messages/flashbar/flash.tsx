@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { Ref } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import type { ComponentEvent } from '../../../core/events/component-event';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
 import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
@@ -77,7 +77,7 @@ export function Flash({
       aria-live={ariaRole && 'off'}
       data-itemid={id}
       data-analytics-flashbar={displayType}
-      className={joinClassNames(
+      className={clsx(
         styles.flash,
         styles[`type-${displayType}`],
         transitionState && styles[transitionState],

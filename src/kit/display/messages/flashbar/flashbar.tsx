@@ -1,7 +1,7 @@
+import { clsx } from 'clsx';
 import { useEffect } from 'react';
 import { TransitionGroup } from 'react-transition-group';
 import { useKitI18n } from '../../../core/contexts/kit-text';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { isVisualRefresh } from '../../../core/looks/visual-refresh';
 import { KitTransition } from '../../../core/overlay/kit-transition';
 import { pickRootProps, type RootProps, setDisplayName } from '../../../core/registration/root-props';
@@ -48,7 +48,7 @@ function NonCollapsibleFlashbar({ items, i18nStrings, ...props }: FlashbarProps)
   const { className, ...rootProps } = pickRootProps(props);
 
   return (
-    <div {...rootProps} ref={rootRef} className={joinClassNames(className, styles.flashbar)}>
+    <div {...rootProps} ref={rootRef} className={clsx(className, styles.flashbar)}>
       {isAnimated ? (
         <TransitionGroup component="ul" {...list}>
           {items.map((item, index) => (

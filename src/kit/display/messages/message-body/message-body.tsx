@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ComponentProps, ReactNode, Ref } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
 import type { createUseDiscoveredActions } from '../../../core/plugins/discovered-actions';
 import type { createUseDiscoveredContent } from '../../../core/plugins/discovered-content';
@@ -50,9 +50,7 @@ export function MessageBody({
   replaced,
 }: MessageBodyProps) {
   return (
-    <div
-      className={joinClassNames(styles.body, isWide && styles.wide, hasBigIcon && styles['with-big-icon'])}
-    >
+    <div className={clsx(styles.body, isWide && styles.wide, hasBigIcon && styles['with-big-icon'])}>
       <div ref={focusRef} tabIndex={-1} className={styles.message}>
         <div className={styles.icon} {...(iconAriaLabel && { role: 'img', 'aria-label': iconAriaLabel })}>
           {icon}

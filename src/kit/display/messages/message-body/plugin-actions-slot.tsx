@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import type { ComponentEventHandler } from '../../../core/events/component-event';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import { InternalButton } from '../../buttons/button/button';
@@ -33,7 +33,7 @@ export function PluginActionsSlot({
     ));
   if (!ownAction && discoveredActions.length === 0) return null;
   return (
-    <div className={joinClassNames(styles.root, className)}>
+    <div className={clsx(styles.root, className)}>
       {ownAction && <div>{ownAction}</div>}
       {discoveredActions}
     </div>

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ComponentProps, type CSSProperties, type ReactNode, type Ref, useContext, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useScrollTabStop } from '../../../core/focus/use-scroll-tab-stop';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
@@ -107,7 +107,7 @@ export function InternalContainer({
       {...__funnelSubStepProps}
       {...(!reduced && analyticsLabelAttribute(`[id="${contentId}"] > .${styles.header} :is(h1, h2, h3)`))}
       ref={rootRef}
-      className={joinClassNames(
+      className={clsx(
         className,
         styles.root,
         styles[`variant-${variant}`],
@@ -117,7 +117,7 @@ export function InternalContainer({
     >
       {mediaPosition && (
         <div
-          className={joinClassNames(styles.media, styles[`media-${mediaPosition}`])}
+          className={clsx(styles.media, styles[`media-${mediaPosition}`])}
           style={mediaPosition === 'top' ? { height: media?.height } : { width: media?.width }}
         >
           {media?.content}
@@ -130,7 +130,7 @@ export function InternalContainer({
               <div
                 {...stickyStyles}
                 ref={headerRef}
-                className={joinClassNames(
+                className={clsx(
                   styles.header,
                   styles[`header-variant-${variant}`],
                   isSticky && styles['header-sticky-enabled'],
@@ -148,13 +148,13 @@ export function InternalContainer({
         )}
         <div
           {...scrollTabStop}
-          className={joinClassNames(styles.content, !disableContentPaddings && styles['with-paddings'])}
+          className={clsx(styles.content, !disableContentPaddings && styles['with-paddings'])}
         >
           {children}
         </div>
         {footer && (
           <div
-            className={joinClassNames(
+            className={clsx(
               styles.footer,
               !__disableFooterDivider && styles['with-divider'],
               !__disableFooterPaddings && styles['with-paddings'],

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ElementType, KeyboardEvent, ReactNode } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { KeyCodes } from '../../../core/events/keys';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import { InternalIcon } from '../../icon/icon';
@@ -42,7 +42,7 @@ function ExpandableSectionButtonHeader(props: HeaderProps) {
       {...getTriggerAttributes(props)}
       {...getButtonBehaviour(props)}
       {...getClickAttributes(props)}
-      className={joinClassNames(styles.header, styles.trigger, styles['click-target'])}
+      className={clsx(styles.header, styles.trigger, styles['click-target'])}
     >
       <Caret {...props} />
       <div className={styles.label}>{props.header}</div>
@@ -60,7 +60,7 @@ function ExpandableSectionNavigationHeader(props: HeaderProps) {
         aria-labelledby={headerAriaLabel ? undefined : ids.trigger}
         {...getTriggerAttributes(props)}
         {...getClickAttributes(props)}
-        className={joinClassNames(styles.trigger, styles['caret-button'])}
+        className={clsx(styles.trigger, styles['caret-button'])}
       >
         <Caret {...props} />
       </button>
@@ -81,7 +81,7 @@ function ExpandableSectionHeadingHeader(props: HeaderProps) {
   else if (description && !isContainer) clickTarget = 'heading';
   const getPart = (part: string) => ({
     ...(part === clickTarget && getClickAttributes(props)),
-    className: joinClassNames(styles[part], part === clickTarget && styles['click-target']),
+    className: clsx(styles[part], part === clickTarget && styles['click-target']),
   });
 
   const trigger = (
@@ -133,7 +133,7 @@ function Caret({ variant, expanded }: HeaderProps) {
     <InternalIcon
       name="caret-down-filled"
       size={SECTION_VARIANTS[variant].isContainer ? 'medium' : 'normal'}
-      className={joinClassNames(styles.icon, expanded && styles.expanded)}
+      className={clsx(styles.icon, expanded && styles.expanded)}
     />
   );
 }

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { AnalyticsFunnelSubStep } from '../../../core/funnel/analytics-funnel-sub-step';
 import { useControlledState } from '../../../core/hooks/use-controlled-state';
@@ -99,7 +99,7 @@ export function InternalExpandableSection({ variant = 'default', ...props }: Int
           aria-labelledby={headerAriaLabel ? undefined : ids.trigger}
           aria-describedby={ids.description}
           hidden={!expanded}
-          className={joinClassNames(styles.content, state !== 'entered' && styles['content-enter'])}
+          className={clsx(styles.content, state !== 'entered' && styles['content-enter'])}
         >
           {props.children}
         </div>
@@ -116,7 +116,7 @@ export function InternalExpandableSection({ variant = 'default', ...props }: Int
           properties: { variant, expanded: `${expanded}` },
         },
       })),
-    className: joinClassNames(props.className, styles.root, styles[isContainer ? 'container' : variant]),
+    className: clsx(props.className, styles.root, styles[isContainer ? 'container' : variant]),
   };
 
   if (!isContainer) {

@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type ElementType, type ReactNode, useContext, useEffect } from 'react';
 import { HeadingIdContext, InfoLinkLabelContext } from '../../../core/contexts/heading';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { funnelKeyAttribute } from '../../../core/funnel/funnel-selectors';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
@@ -69,9 +69,9 @@ export function InternalHeader({
     <div
       {...rootProps}
       ref={__internalRootRef}
-      className={joinClassNames(className, styles.root, styles[`size-${size}`])}
+      className={clsx(className, styles.root, styles[`size-${size}`])}
     >
-      <div className={joinClassNames(styles.main, __disableActionsWrapping && styles['no-wrap'])}>
+      <div className={clsx(styles.main, __disableActionsWrapping && styles['no-wrap'])}>
         <div className={styles.title}>
           <Heading className={styles.heading} {...analyticsLabelAttribute(`.${styles['heading-text']}`)}>
             <span
@@ -105,9 +105,7 @@ interface HeaderDescriptionProps {
 export function HeaderDescription({ variantOverride, children }: HeaderDescriptionProps) {
   if (!children) return null;
   return (
-    <p className={joinClassNames(styles.description, styles[`description-size-${variantOverride}`])}>
-      {children}
-    </p>
+    <p className={clsx(styles.description, styles[`description-size-${variantOverride}`])}>{children}</p>
   );
 }
 

@@ -1,9 +1,9 @@
+import { clsx } from 'clsx';
 import { type MouseEvent, type ReactNode, useCallback, useEffect, useRef, useState } from 'react';
 import { ContextResetBoundary } from '../../../core/contexts/context-reset-boundary';
 import { FunnelNameSelectorContext } from '../../../core/contexts/funnel';
 import { InModalContext } from '../../../core/contexts/in-modal';
 import { useKitI18n } from '../../../core/contexts/kit-text';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { lockPageScroll, unlockPageScroll } from '../../../core/dom/page-scroll-lock';
 import { useContainerMeasure } from '../../../core/dom/use-size-observer';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
@@ -105,7 +105,7 @@ export function InternalModal({
           <div
             {...rootProps}
             ref={rootRef}
-            className={joinClassNames(className, styles.root, !visible && styles.hidden, refreshClass)}
+            className={clsx(className, styles.root, !visible && styles.hidden, refreshClass)}
             role="dialog"
             aria-modal="true"
             aria-labelledby={headerId}
@@ -123,7 +123,7 @@ export function InternalModal({
                 ref={dialog}
                 // Takes the focus of a click on plain text, so that the escape key still works after it.
                 tabIndex={-1}
-                className={joinClassNames(
+                className={clsx(
                   styles.dialog,
                   styles[size],
                   styles[`breakpoint-${breakpoint}`],
@@ -160,19 +160,14 @@ export function InternalModal({
                       </span>
                     </InternalHeader>
                   </div>
-                  <div
-                    className={joinClassNames(
-                      styles.content,
-                      disableContentPaddings && styles['no-paddings'],
-                    )}
-                  >
+                  <div className={clsx(styles.content, disableContentPaddings && styles['no-paddings'])}>
                     {children}
                     <div ref={endRef} />
                   </div>
                   {footer && (
                     <div
                       ref={footerRef}
-                      className={joinClassNames(styles.footer, isEndInView && styles['footer--stuck'])}
+                      className={clsx(styles.footer, isEndInView && styles['footer--stuck'])}
                     >
                       {footer}
                     </div>

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { pickRootProps, type RootProps, setDisplayName } from '../../../core/registration/root-props';
 import { useComponentRegistration } from '../../../core/registration/use-component-registration';
 import styles from './badge.module.css';
@@ -25,7 +25,7 @@ export function Badge({ color = 'grey', children, ...props }: BadgeProps) {
     <span
       {...rootProps}
       ref={__internalRootRef}
-      className={joinClassNames(className, styles.badge, styles[`color-${color}`])}
+      className={clsx(className, styles.badge, styles[`color-${color}`])}
     >
       {children}
     </span>

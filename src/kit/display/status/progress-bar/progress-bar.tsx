@@ -1,5 +1,6 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useEffect, useState } from 'react';
-import { joinClassNames, joinStrings } from '../../../core/dom/attribute-values';
+import { joinStrings } from '../../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { throttle } from '../../../core/events/throttle';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
@@ -55,7 +56,7 @@ export function ProgressBar({
     <div
       {...rootProps}
       ref={__internalRootRef}
-      className={joinClassNames(className, styles.root, isInFlash && styles.flash)}
+      className={clsx(className, styles.root, isInFlash && styles.flash)}
     >
       <div id={labelId} className={styles[`label-${variant}`]}>
         {label}

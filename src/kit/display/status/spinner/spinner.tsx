@@ -1,4 +1,4 @@
-import { joinClassNames } from '../../../core/dom/attribute-values';
+import { clsx } from 'clsx';
 import { useKitStyles } from '../../../core/registration/kit-build';
 import {
   type InternalRootProps,
@@ -32,10 +32,10 @@ export function InternalSpinner({
     <span
       {...rootProps}
       ref={__internalRootRef}
-      className={joinClassNames(className, styles.root, styles[`size-${size}`], styles[`variant-${variant}`])}
+      className={clsx(className, styles.root, styles[`size-${size}`], styles[`variant-${variant}`])}
     >
-      <span className={joinClassNames(styles.circle, styles['circle-left'])} />
-      <span className={joinClassNames(styles.circle, styles['circle-right'])} />
+      <span className={clsx(styles.circle, styles['circle-left'])} />
+      <span className={clsx(styles.circle, styles['circle-right'])} />
     </span>
   );
 }

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useKitStyles } from '../../../core/registration/kit-build';
 import {
   type InternalRootProps,
@@ -61,7 +61,7 @@ export function InternalStatusIndicator({
     <span
       {...rootProps}
       ref={__internalRootRef}
-      className={joinClassNames(
+      className={clsx(
         className,
         styles.root,
         styles[`status-${type}`],
@@ -69,7 +69,7 @@ export function InternalStatusIndicator({
       )}
     >
       <span
-        className={joinClassNames(
+        className={clsx(
           styles.container,
           styles[`display-${__display}`],
           !wrapText && styles['overflow-ellipsis'],
@@ -77,7 +77,7 @@ export function InternalStatusIndicator({
         )}
       >
         <span
-          className={joinClassNames(styles.icon, __animate && styles['icon-shake'])}
+          className={clsx(styles.icon, __animate && styles['icon-shake'])}
           {...(iconAriaLabel && { role: 'img', 'aria-label': iconAriaLabel })}
         >
           {type === 'loading' ? (

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ElementType, ReactNode } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type InternalRootProps, pickRootProps, type RootProps } from '../../../core/registration/root-props';
 import styles from './box.module.css';
 
@@ -83,7 +83,7 @@ export function InternalBox({
     <Tag
       {...rootProps}
       ref={__internalRootRef}
-      className={joinClassNames(
+      className={clsx(
         className,
         styles.root,
         styles.box,

@@ -1,9 +1,10 @@
+import { clsx } from 'clsx';
 import { type KeyboardEvent, type MouseEvent, type ReactNode, type Ref, useContext, useRef } from 'react';
 import { funnelEvents } from '../../../core/analytics/funnel-events';
 import { InfoLinkLabelContext } from '../../../core/contexts/heading';
 import { useKitI18n } from '../../../core/contexts/kit-text';
 import { LinkDefaultVariantContext } from '../../../core/contexts/link-variant';
-import { joinClassNames, joinStrings } from '../../../core/dom/attribute-values';
+import { joinStrings } from '../../../core/dom/attribute-values';
 import {
   type ComponentEventHandler,
   emitCancelableEvent,
@@ -159,7 +160,7 @@ export function InternalLink({
     id,
     ref: anchorRef,
     tabIndex,
-    className: joinClassNames(
+    className: clsx(
       className,
       styles.link,
       styles[`variant-${variant.replace(/^kelvraui-/, '')}`],

@@ -7,6 +7,7 @@ import {
   useRef,
   useState,
 } from 'react';
+import { useEventCallback } from '../../../../shared/use-event-callback';
 import { useFormFieldContext } from '../../../core/contexts/form-field';
 import { Dropdown } from '../../../core/dropdown/dropdown';
 import {
@@ -19,7 +20,6 @@ import {
 import { KeyCodes } from '../../../core/events/keys';
 import { useOutsideEvent } from '../../../core/events/use-outside-event';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { useLatestCallback } from '../../../core/hooks/use-update-effect';
 import { type InternalRootProps, pickRootProps } from '../../../core/registration/root-props';
 import { InternalInput } from '../../text/input/input';
 import type { TextControlProps } from '../../text/text-control';
@@ -76,7 +76,7 @@ export function AutosuggestInput({
   const [isOpen, setIsOpen] = useState(false);
 
   const open = () => setIsOpen(!readOnly);
-  const close = useLatestCallback(() => {
+  const close = useEventCallback(() => {
     setIsOpen(false);
     emitEvent(props.onCloseDropdown, null);
   });

@@ -1,4 +1,4 @@
-import { joinClassNames } from '../../../core/dom/attribute-values';
+import { clsx } from 'clsx';
 import { pickRootProps, type RootProps } from '../../../core/registration/root-props';
 import { InternalIcon } from '../../../display/icon/icon';
 import styles from './dropdown-option.module.css';
@@ -33,7 +33,7 @@ export function DropdownOption({
   return (
     <span
       {...pickRootProps(props)}
-      className={joinClassNames(
+      className={clsx(
         props.className,
         styles.option,
         disabled && styles.disabled,

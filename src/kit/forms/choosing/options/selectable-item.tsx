@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useState } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { ScreenReaderText } from '../../../core/live-region/screen-reader-text';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import { pickRootProps, type RootProps } from '../../../core/registration/root-props';
@@ -52,7 +52,7 @@ export function SelectableItem({ ref, option: entry, children, ...props }: Selec
       ref={ref}
       // biome-ignore lint/a11y/noNoninteractiveElementToInteractiveRole: the list is a listbox.
       role="option"
-      className={joinClassNames(
+      className={clsx(
         props.className,
         styles.item,
         props.selected && styles.selected,

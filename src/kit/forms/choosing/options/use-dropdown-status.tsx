@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
 import { InternalStatusIndicator } from '../../../display/status/status-indicator/status-indicator';
 import { InternalLink } from '../../../display/text/link/link';
@@ -84,7 +84,7 @@ interface DropdownFooterProps {
 /** Shows the status and announces it. It is there without one too: a new live region is not listened to. */
 export function DropdownFooter({ content, id, hasItems = true }: DropdownFooterProps) {
   return (
-    <div className={joinClassNames(styles.root, !content && styles.hidden, !hasItems && styles['no-items'])}>
+    <div className={clsx(styles.root, !content && styles.hidden, !hasItems && styles['no-items'])}>
       <LiveAnnouncer visible tagName="div" id={id}>
         {content && <div className={styles.status}>{content}</div>}
       </LiveAnnouncer>

@@ -1,7 +1,8 @@
+import { clsx } from 'clsx';
 import { type KeyboardEvent, type ReactNode, type Ref, useMemo, useState } from 'react';
 import { type FormFieldControl, useFormFieldContext } from '../../../core/contexts/form-field';
 import { useKitI18n } from '../../../core/contexts/kit-text';
-import { joinClassNames, joinStrings } from '../../../core/dom/attribute-values';
+import { joinStrings } from '../../../core/dom/attribute-values';
 import { Dropdown } from '../../../core/dropdown/dropdown';
 import type { ComponentEventHandler } from '../../../core/events/component-event';
 import { KeyCodes } from '../../../core/events/keys';
@@ -166,7 +167,7 @@ export function SelectBody({
     <div
       {...pickRootProps(props)}
       ref={props.__internalRootRef}
-      className={joinClassNames(props.className, styles.root, props.inFilteringToken && styles.stretched)}
+      className={clsx(props.className, styles.root, props.inFilteringToken && styles.stretched)}
       onKeyDown={onKeyDown}
     >
       <Dropdown

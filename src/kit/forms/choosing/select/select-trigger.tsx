@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import type { ComponentProps, ReactNode } from 'react';
 import { mentionValue } from '../../../core/contexts/form-field';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { ButtonTrigger } from '../../../display/buttons/button/button-trigger';
 import styles from './select-trigger.module.css';
@@ -28,12 +28,12 @@ export function SelectTrigger({
   return (
     <ButtonTrigger
       {...props}
-      className={joinClassNames(styles.trigger, inFilteringToken && styles['in-filtering-token'])}
+      className={clsx(styles.trigger, inFilteringToken && styles['in-filtering-token'])}
       {...mentionValue(valueId, props)}
     >
       <span className={styles.line}>
         {inlineLabelText && <span className={styles['inline-label']}>{inlineLabelText} </span>}
-        <span id={valueId} className={joinClassNames(styles.value, !children && styles.placeholder)}>
+        <span id={valueId} className={clsx(styles.value, !children && styles.placeholder)}>
           {children || placeholder}
         </span>
       </span>

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { useState } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
@@ -93,10 +93,7 @@ export function InternalTokenGroup({
     <div
       {...pickRootProps(props)}
       ref={useMergeRefs<HTMLDivElement>(focusRef, props.__internalRootRef)}
-      className={joinClassNames(
-        props.className,
-        items.length > 0 && !props.disableOuterPadding && styles.padded,
-      )}
+      className={clsx(props.className, items.length > 0 && !props.disableOuterPadding && styles.padded)}
     >
       <TokenList
         items={items}

@@ -1,6 +1,7 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useState } from 'react';
 import { useKitI18n } from '../../../core/contexts/kit-text';
-import { joinClassNames, joinStrings } from '../../../core/dom/attribute-values';
+import { joinStrings } from '../../../core/dom/attribute-values';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import { InternalIcon } from '../../../display/icon/icon';
@@ -41,7 +42,7 @@ export function TokenList<Item>({
   const shown = expanded ? items : items.slice(0, limit);
   const isInline = alignment === 'inline';
   return (
-    <div className={joinClassNames(styles.root, styles[alignment])}>
+    <div className={clsx(styles.root, styles[alignment])}>
       {(isInline ? items : shown).length > 0 && (
         <ul id={listId} className={styles.list}>
           {shown.map((item, index) => (

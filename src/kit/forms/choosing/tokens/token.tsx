@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
 import { pickRootProps, type RootProps } from '../../../core/registration/root-props';
@@ -41,14 +41,14 @@ export function Token({
     // biome-ignore lint/a11y/useSemanticElements: it is no set of form fields.
     <div
       {...pickRootProps(props)}
-      className={joinClassNames(props.className, styles.token)}
+      className={clsx(props.className, styles.token)}
       role="group"
       aria-label={props.ariaLabel}
       aria-disabled={disabled}
       aria-describedby={errorText ? errorId : warningText ? warningId : undefined}
     >
       <div
-        className={joinClassNames(
+        className={clsx(
           styles.box,
           disabled && styles.disabled,
           readOnly && styles.readonly,

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { KeyboardEventHandler, ReactNode } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { ScreenReaderText } from '../../../core/live-region/screen-reader-text';
 import { getWeekdayName } from '../texts/date-labels';
 import type { Granularity } from '../texts/iso-texts';
@@ -25,7 +25,7 @@ export function CalendarGrid({ rows, granularity, locale, renderCell, ...props }
       role="grid"
       aria-labelledby={props.ariaLabelledby}
       aria-multiselectable={props.multiselectable}
-      className={joinClassNames(styles.grid, granularity === 'day' && styles.dense)}
+      className={clsx(styles.grid, granularity === 'day' && styles.dense)}
     >
       {granularity === 'day' && (
         <thead>

@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { useLayoutEffect, useRef, useState } from 'react';
 import { useKitI18n } from '../../../core/contexts/kit-text';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { containsNode } from '../../../core/dom/nodes';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
@@ -108,7 +108,7 @@ export function InternalCalendar({ granularity = 'day', ...props }: CalendarProp
       aria-label={props.ariaLabel}
       aria-labelledby={props.ariaLabelledby}
       aria-describedby={props.ariaDescribedby}
-      className={joinClassNames(props.className, styles.root)}
+      className={clsx(props.className, styles.root)}
     >
       <CalendarHeader
         titles={[{ id: headingId, text: unit.getPageTitle(locale, baseDate) }]}

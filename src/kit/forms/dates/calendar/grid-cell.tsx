@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { ScreenReaderText } from '../../../core/live-region/screen-reader-text';
 import { useDisabledReason } from '../../../display/buttons/button/use-disabled-reason';
 import { formatIsoDate, type Granularity } from '../texts/iso-texts';
@@ -50,7 +50,7 @@ export function GridCell({
       aria-selected={isEnabled ? isChosen || Boolean(props.isInRange) : undefined}
       aria-disabled={!isEnabled || undefined}
       data-date={formatIsoDate(date, granularity)}
-      className={joinClassNames(
+      className={clsx(
         styles.cell,
         props.className,
         isEnabled ? styles.enabled : styles.disabled,

@@ -1,7 +1,7 @@
+import { clsx } from 'clsx';
 import { type KeyboardEvent, type Ref, useContext, useRef, useState } from 'react';
 import { type FormFieldControl, useFormFieldContext } from '../../../core/contexts/form-field';
 import { KitI18nContext } from '../../../core/contexts/kit-text';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { Dropdown } from '../../../core/dropdown/dropdown';
 import { emitEvent } from '../../../core/events/component-event';
 import { KeyCodes } from '../../../core/events/keys';
@@ -141,7 +141,7 @@ export function DatePicker({
       {...pickRootProps(props)}
       {...trackFocus(props)}
       ref={__internalRootRef}
-      className={joinClassNames(props.className, styles.root)}
+      className={clsx(props.className, styles.root)}
       onKeyDown={onKeyDown}
     >
       {isInactive ? (

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type Ref, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { emitEvent } from '../../../core/events/component-event';
 import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
 import { type InternalRootProps, omitRootProps, pickRootProps } from '../../../core/registration/root-props';
@@ -40,7 +40,7 @@ export function MaskedInput({ ref, mask, __internalRootRef, ...props }: MaskedIn
     <div
       {...pickRootProps(props)}
       ref={__internalRootRef}
-      className={joinClassNames(props.className, styles.root)}
+      className={clsx(props.className, styles.root)}
       dir="ltr"
     >
       <InternalInput

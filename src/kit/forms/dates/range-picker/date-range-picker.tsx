@@ -1,7 +1,8 @@
+import { clsx } from 'clsx';
 import { Fragment, type KeyboardEvent, type Ref, useRef, useState } from 'react';
 import { ContextResetBoundary } from '../../../core/contexts/context-reset-boundary';
 import { type FormFieldControl, useFormFieldContext } from '../../../core/contexts/form-field';
-import { joinClassNames, joinStrings } from '../../../core/dom/attribute-values';
+import { joinStrings } from '../../../core/dom/attribute-values';
 import { Dropdown } from '../../../core/dropdown/dropdown';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { KeyCodes } from '../../../core/events/keys';
@@ -109,7 +110,7 @@ export function DateRangePicker({
       {...pickRootProps(props)}
       {...trackFocus(props)}
       ref={__internalRootRef}
-      className={joinClassNames(
+      className={clsx(
         props.className,
         styles.root,
         absoluteFormat === 'long-localized' && !dateOnly && styles.wide,

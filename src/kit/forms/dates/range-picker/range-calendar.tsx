@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { addDays, addMonths, isSameDay, isSameMonth, max, min, startOfMonth } from 'date-fns';
 import { useLayoutEffect, useRef, useState } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { containsNode } from '../../../core/dom/nodes';
 import { usePrefixedId } from '../../../core/hooks/use-ids';
 import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
@@ -96,7 +96,7 @@ export function RangeCalendar({
         isTabStop={Boolean(focusedDate && isSameDay(day, focusedDate))}
         isChosen={[start, end].some((chosen) => chosen && isSameDay(day, chosen))}
         isInRange={isInRange}
-        className={joinClassNames(
+        className={clsx(
           isInRange && [
             endsAt(-7) && calendarStyles['edge-top'],
             endsAt(7) && calendarStyles['edge-bottom'],

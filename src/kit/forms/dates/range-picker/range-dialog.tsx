@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type MouseEvent, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { FocusTrap } from '../../../core/focus/focus-trap';
 import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
 import { InternalButton } from '../../../display/buttons/button/button';
@@ -72,9 +72,9 @@ export function RangeDialog({
         aria-describedby={props.ariaDescribedby}
         // biome-ignore lint/a11y/noNoninteractiveTabindex: it takes the focus when it opens.
         tabIndex={0}
-        className={joinClassNames(styles.dialog, settings.isSingleGrid && styles['one-grid'])}
+        className={clsx(styles.dialog, settings.isSingleGrid && styles['one-grid'])}
       >
-        <div className={joinClassNames(styles.body, mode === 'absolute' && styles.absolute)}>
+        <div className={clsx(styles.body, mode === 'absolute' && styles.absolute)}>
           {settings.rangeSelectorMode === 'default' && (
             <InternalSegmentedControl
               label={texts.modeSelectionLabel}

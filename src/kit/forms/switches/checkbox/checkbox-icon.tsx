@@ -1,4 +1,4 @@
-import { joinClassNames } from '../../../core/dom/attribute-values';
+import { clsx } from 'clsx';
 import { isVisualRefresh } from '../../../core/looks/visual-refresh';
 import { useKitStyles } from '../../../core/registration/kit-build';
 import { pickRootProps, type RootProps } from '../../../core/registration/root-props';
@@ -41,7 +41,7 @@ export function CheckboxIcon({
   return (
     <svg
       {...rootProps}
-      className={joinClassNames(
+      className={clsx(
         className,
         styles.root,
         (checked || indeterminate) && styles.marked,

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { useRovingFocus } from '../../../core/focus/roving-focus';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
@@ -56,7 +56,7 @@ export function RadioButton({
         input.current?.focus();
         if (!checked) emitEvent(onChange, { value });
       }}
-      controlClassName={joinClassNames(
+      controlClassName={clsx(
         styles.control,
         checked && styles.checked,
         readOnly && styles.readonly,

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
@@ -37,7 +37,7 @@ export function Tile({ ref, item, selected, name, readOnly, onChange, position }
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: keys go to the radio button, whose clicks arrive here too.
     <div
-      className={joinClassNames(
+      className={clsx(
         styles.tile,
         selected && styles.selected,
         readOnly && styles.readonly,

@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { useRef } from 'react';
 import { useFormFieldContext } from '../../../core/contexts/form-field';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { useFocusForwarding } from '../../../core/hooks/use-refs';
 import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
@@ -74,7 +74,7 @@ export function InternalToggle({
         input.current?.focus();
         emitEvent(onChange, { checked: !checked });
       }}
-      controlClassName={joinClassNames(
+      controlClassName={clsx(
         styles.control,
         checked && styles.checked,
         readOnly && styles.readonly,

@@ -1,7 +1,7 @@
+import { clsx } from 'clsx';
 import { type FocusEvent, type InputHTMLAttributes, type Ref, useRef } from 'react';
 import { useFormFieldContext } from '../../../core/contexts/form-field';
 import { useKitI18n } from '../../../core/contexts/kit-text';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { useDebounceCallback } from '../../../core/hooks/use-debounce-callback';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
@@ -120,13 +120,13 @@ export function InternalInput({
     <div
       {...pickRootProps(props)}
       ref={props.__internalRootRef}
-      className={joinClassNames(props.className, styles.root)}
+      className={clsx(props.className, styles.root)}
       dir={type === 'email' ? 'ltr' : undefined}
     >
       {leftIcon && (
         // biome-ignore lint/a11y/useKeyWithClickEvents lint/a11y/noStaticElementInteractions: only a shortcut.
         <span
-          className={joinClassNames(styles['icon-left'], props.__onLeftIconClick && styles.clickable)}
+          className={clsx(styles['icon-left'], props.__onLeftIconClick && styles.clickable)}
           onClick={props.__onLeftIconClick}
         >
           <InternalIcon
@@ -138,7 +138,7 @@ export function InternalInput({
       <input
         {...attributes}
         ref={useMergeRefs(input, ref)}
-        className={joinClassNames(
+        className={clsx(
           attributes.className,
           leftIcon && styles['with-icon-left'],
           rightIcon && styles['with-icon-right'],

@@ -1,10 +1,10 @@
+import { clsx } from 'clsx';
 import { type KeyboardEvent, type ReactNode, type Ref, useLayoutEffect, useRef } from 'react';
+import { useEventCallback } from '../../../../shared/use-event-callback';
 import { useFormFieldContext } from '../../../core/contexts/form-field';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
 import { createSharedListenerHook } from '../../../core/hooks/shared-listeners';
 import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { useLatestCallback } from '../../../core/hooks/use-update-effect';
 import { useDensity } from '../../../core/looks/mode-classes';
 import { isVisualRefresh } from '../../../core/looks/visual-refresh';
 import { type InternalRootProps, pickRootProps, setDisplayName } from '../../../core/registration/root-props';
@@ -84,7 +84,7 @@ export function InternalPromptInput({
     if (textarea.current) fitToText(textarea.current, maxRows);
   }
   useLayoutEffect(fitHeight, [value, maxRows, density]);
-  useWindowResize(useLatestCallback(fitHeight));
+  useWindowResize(useEventCallback(fitHeight));
 
   const attributes = getNativeTextAttributes(props, useFormFieldContext(props));
   const act = () => emitEvent(onAction, { value });
@@ -102,7 +102,7 @@ export function InternalPromptInput({
     <div
       {...pickRootProps(props)}
       ref={useMergeRefs(root, __internalRootRef)}
-      className={joinClassNames(props.className, attributes.className, styles.root)}
+      className={clsx(props.className, attributes.className, styles.root)}
     >
       <textarea
         {...attributes}

@@ -1,6 +1,6 @@
+import { clsx } from 'clsx';
 import { type Ref, useRef } from 'react';
 import { useFormFieldContext } from '../../../core/contexts/form-field';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
 import { pickRootProps, setDisplayName } from '../../../core/registration/root-props';
 import { useComponentRegistration } from '../../../core/registration/use-component-registration';
@@ -34,7 +34,7 @@ export function Textarea({ ref, autoComplete = true, rows, ariaRequired, ...prop
       <textarea
         {...attributes}
         ref={textarea}
-        className={joinClassNames(attributes.className, styles.textarea)}
+        className={clsx(attributes.className, styles.textarea)}
         rows={rows || 3}
         aria-required={ariaRequired || undefined}
         spellCheck={disableBrowserSpellcheck ? false : spellcheck}

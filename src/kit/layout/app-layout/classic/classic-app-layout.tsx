@@ -1,7 +1,7 @@
+import { clsx } from 'clsx';
 import { useCallback, useImperativeHandle, useRef } from 'react';
 import { onDemand } from '../../../../shared/on-demand';
 import { useOnDemand } from '../../../../shared/use-on-demand';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useContainerMeasure } from '../../../core/dom/use-size-observer';
 import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
 import type { AppLayoutVariantProps } from '../app-layout-props';
@@ -100,7 +100,7 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
   const height = `calc(100dvh - ${headerHeight + footerHeight}px)`;
   return (
     <div
-      className={joinClassNames(
+      className={clsx(
         styles.root,
         testHooks.root,
         disableBodyScroll && [styles['root-no-scroll'], testHooks['disable-body-scroll-root']],
@@ -146,7 +146,7 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
           ref={main}
           // Their room is kept free, so that the content doesn't jump when the panels arrive.
           style={panels ? undefined : { marginInline: `${sizes.startWidth}px ${sizes.endWidth}px` }}
-          className={joinClassNames(styles.main, isMobile && anyPanelOpen && styles.unfocusable)}
+          className={clsx(styles.main, isMobile && anyPanelOpen && styles.unfocusable)}
         >
           <div style={{ marginBlockEnd: coveredHeight }}>
             {notifications && (

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { CSSProperties, ReactNode } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import type { AppLayoutVariantProps, ContentType } from '../app-layout-props';
 import { stickyVerticalOffsetStyle } from '../panels/sticky-vertical-offset-style';
 import testHooks from '../test-hooks.module.css';
@@ -29,11 +29,11 @@ export function ClassicContent({ layout, isMobile, contentWidthStyles, ...props 
       {(breadcrumbs || contentHeader) && (
         <AppLayoutContentWrapper {...wrapper}>
           {breadcrumbs && (
-            <div className={joinClassNames(styles.breadcrumbs, testHooks.breadcrumbs)}>{breadcrumbs}</div>
+            <div className={clsx(styles.breadcrumbs, testHooks.breadcrumbs)}>{breadcrumbs}</div>
           )}
           {contentHeader && (
             <div
-              className={joinClassNames(
+              className={clsx(
                 styles['content-header'],
                 overlaps && styles['content-header-overlapped'],
                 !breadcrumbs && !props.hasNotifications && styles['extra-top-padding'],
@@ -47,7 +47,7 @@ export function ClassicContent({ layout, isMobile, contentWidthStyles, ...props 
       <AppLayoutContentWrapper
         {...wrapper}
         disablePaddings={disableContentPaddings}
-        className={joinClassNames(
+        className={clsx(
           testHooks.content,
           overlaps && styles['content-overlapped'],
           !disableContentPaddings && [
@@ -90,14 +90,11 @@ function AppLayoutContentWrapper({ className, style, children, ...props }: Conte
   }
   return (
     <div
-      className={joinClassNames(
-        styles['content-wrapper'],
-        props.isMobile && styles['content-wrapper-mobile'],
-      )}
+      className={clsx(styles['content-wrapper'], props.isMobile && styles['content-wrapper-mobile'])}
       style={style}
     >
       <div
-        className={joinClassNames(className, styles[`content-type-${props.contentType}`])}
+        className={clsx(className, styles[`content-type-${props.contentType}`])}
         style={props.contentWidthStyles}
       >
         {children}

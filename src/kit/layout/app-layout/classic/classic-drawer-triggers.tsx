@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type Ref, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useContainerMeasure } from '../../../core/dom/use-size-observer';
 import type { Focusable } from '../../../core/hooks/use-refs';
 import { useDensity } from '../../../core/looks/mode-classes';
@@ -41,7 +41,7 @@ export function ClassicDesktopDrawerTriggers({ drawerRefs, onDrawerChange, ...pr
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: keys use the button inside.
     <div
       ref={bar}
-      className={joinClassNames(
+      className={clsx(
         drawerStyles.drawer,
         drawerStyles.closed,
         single && [drawerStyles.clickable, activeDrawerId && drawerStyles.hidden],
@@ -111,17 +111,14 @@ function ClassicDrawerTrigger({ ref, drawer, isActive, onClick }: TriggerProps) 
   const { id, trigger, ariaLabels, badge } = drawer;
   return (
     <div
-      className={joinClassNames(
+      className={clsx(
         styles['drawer-trigger'],
         isActive && [styles.active, contextClassName('app-layout-tools-drawer-trigger')],
       )}
     >
       <AppLayoutToggleButton
         ref={ref}
-        className={joinClassNames(
-          testHooks['drawers-trigger'],
-          id === TOOLS_DRAWER_ID && testHooks['tools-toggle'],
-        )}
+        className={clsx(testHooks['drawers-trigger'], id === TOOLS_DRAWER_ID && testHooks['tools-toggle'])}
         iconName={trigger.iconName}
         iconSvg={trigger.iconSvg}
         badge={badge}

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import {
   type CSSProperties,
   type FocusEvent,
@@ -6,7 +7,6 @@ import {
   type Ref,
   useRef,
 } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { containsNode } from '../../../core/dom/nodes';
 import { type PanelLabels, type PanelType, togglesConfig } from '../panels/toggles-config';
 import type { FocusControlRefs } from '../panels/use-focus-control';
@@ -64,7 +64,7 @@ export function ClassicDrawer(props: ClassicDrawerProps) {
     // biome-ignore lint/a11y/noStaticElementInteractions lint/a11y/useKeyWithClickEvents: keys use the button inside.
     <div
       ref={props.ref}
-      className={joinClassNames(
+      className={clsx(
         styles.drawer,
         props.isHidden && styles.hidden,
         !isOpen && [styles.closed, testHooks['drawer-closed']],
@@ -74,11 +74,7 @@ export function ClassicDrawer(props: ClassicDrawerProps) {
       onClick={handleClick}
       onBlur={handleBlur}
     >
-      <div
-        id={props.id}
-        className={joinClassNames(styles.column, props.contentClassName)}
-        style={columnStyle(props)}
-      >
+      <div id={props.id} className={clsx(styles.column, props.contentClassName)} style={columnStyle(props)}>
         {!isMobile && !props.hideOpenButton && (
           <TagName
             ref={toggleRegion}

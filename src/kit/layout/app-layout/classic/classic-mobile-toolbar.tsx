@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useEffect } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import type { Focusable } from '../../../core/hooks/use-refs';
 import type { AppLayoutLabels } from '../app-layout-props';
 import type { DrawerItem } from '../drawers/drawer-item';
@@ -42,11 +42,7 @@ export function ClassicMobileToolbar(props: ClassicMobileToolbarProps) {
   return (
     <div
       ref={props.mobileBarRef}
-      className={joinClassNames(
-        styles.bar,
-        testHooks['mobile-bar'],
-        anyPanelOpen && layoutStyles.unfocusable,
-      )}
+      className={clsx(styles.bar, testHooks['mobile-bar'], anyPanelOpen && layoutStyles.unfocusable)}
       style={{ insetBlockStart: props.topOffset }}
     >
       {!props.navigationHide && (

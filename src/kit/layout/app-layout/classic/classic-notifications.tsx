@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode, Ref } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import type { AppLayoutLabels } from '../app-layout-props';
 import styles from './classic-content.module.css';
 
@@ -17,16 +17,10 @@ export function ClassicNotifications(props: ClassicNotificationsProps) {
   const { ref, sticky, topOffset, disableContentPaddings, labels, testUtilsClassName, children } = props;
   // The wrapper stays when it doesn't stick, so that a turn of the phone doesn't announce the messages anew.
   return (
-    <div
-      className={joinClassNames(sticky && styles['notifications-sticky'])}
-      style={{ insetBlockStart: topOffset }}
-    >
+    <div className={clsx(sticky && styles['notifications-sticky'])} style={{ insetBlockStart: topOffset }}>
       <section
         ref={ref}
-        className={joinClassNames(
-          testUtilsClassName,
-          disableContentPaddings && styles['no-content-paddings'],
-        )}
+        className={clsx(testUtilsClassName, disableContentPaddings && styles['no-content-paddings'])}
         aria-label={labels.notifications}
       >
         {children}

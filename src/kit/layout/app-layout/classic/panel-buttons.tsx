@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
 import { InternalButton } from '../../../display/buttons/button/button';
 import { type IconName, InternalIcon } from '../../../display/icon/icon';
@@ -29,7 +29,7 @@ export function AppLayoutToggleButton({ ref, ariaExpanded, ...props }: ToggleBut
     <button
       ref={button}
       type="button"
-      className={joinClassNames(props.className, styles['toggle-button'])}
+      className={clsx(props.className, styles['toggle-button'])}
       aria-label={props.ariaLabel}
       aria-expanded={ariaExpanded}
       aria-haspopup={!ariaExpanded || undefined}

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import { type ReactNode, useRef } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { type DrawerItem, type DrawerSize, TOOLS_DRAWER_ID } from '../drawers/drawer-item';
 import type { FocusControlRefs } from '../panels/use-focus-control';
 import { PanelResizeHandle } from '../resizing/panel-resize-handle';
@@ -53,14 +53,8 @@ export function ResizableDrawer({
       ref={panelRef}
       id={activeDrawer?.id}
       type="tools"
-      contentClassName={joinClassNames(
-        activeDrawer && testHooks['active-drawer'],
-        showsTools && testHooks.tools,
-      )}
-      closeClassName={joinClassNames(
-        testHooks['active-drawer-close-button'],
-        showsTools && testHooks['tools-close'],
-      )}
+      contentClassName={clsx(activeDrawer && testHooks['active-drawer'], showsTools && testHooks.tools)}
+      closeClassName={clsx(testHooks['active-drawer-close-button'], showsTools && testHooks['tools-close'])}
       ariaLabels={{
         mainLabel: labels?.drawerName,
         openLabel: labels?.triggerButton,

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import { useSplitPanelContext } from '../panels/split-panel-context';
 import { columnStyle } from './classic-drawer';
 import styles from './classic-drawer.module.css';
@@ -10,9 +10,7 @@ export function SideSplitPanelDrawer({ displayed, children }: { displayed: boole
   const width = context.isOpen && children ? context.size : undefined;
   return (
     <div
-      className={joinClassNames(
-        displayed && [styles.drawer, styles.displayed, !context.isOpen && styles.closed],
-      )}
+      className={clsx(displayed && [styles.drawer, styles.displayed, !context.isOpen && styles.closed])}
       style={{ width }}
       data-testid="side-split-panel-drawer"
     >

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
+import { useEventCallback } from '../../../../shared/use-event-callback';
 import { emitEvent } from '../../../core/events/component-event';
 import { sortByPriority } from '../../../core/events/sort-by-priority';
-import { useLatestCallback } from '../../../core/hooks/use-update-effect';
 import { MountedContent } from '../../../core/plugins/mounted-content';
 import { pluginApi } from '../../../core/plugins/plugin-api';
 import type { RuntimeDrawerConfig } from '../../../core/plugins/plugin-drawers-controller';
@@ -23,7 +23,7 @@ export function useRuntimeDrawers(
     if (activeDrawerId) wasEverActive.current = true;
   }, [activeDrawerId]);
 
-  const receive = useLatestCallback((configs: readonly RuntimeDrawerConfig[]) => {
+  const receive = useEventCallback((configs: readonly RuntimeDrawerConfig[]) => {
     const sorted = sortByPriority(configs);
     setDrawers({
       before: sorted.filter(comesFirst).map(toDrawerItem),

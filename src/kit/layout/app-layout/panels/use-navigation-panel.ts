@@ -1,6 +1,6 @@
 import { type MouseEvent, useEffect } from 'react';
+import { useEventCallback } from '../../../../shared/use-event-callback';
 import { emitEvent } from '../../../core/events/component-event';
-import { useLatestCallback } from '../../../core/hooks/use-update-effect';
 import type { AppLayoutVariantProps } from '../app-layout-props';
 import { useFocusControl } from './use-focus-control';
 
@@ -10,7 +10,7 @@ export function useNavigationPanel(
   isMobile: boolean,
 ) {
   const { refs, setFocus } = useFocusControl(navigationOpen);
-  const onToggle = useLatestCallback((open: boolean) => {
+  const onToggle = useEventCallback((open: boolean) => {
     // A request that changes nothing would wait, and take the focus at some later change.
     if (open !== navigationOpen) setFocus();
     emitEvent(onNavigationChange, { open });

@@ -1,5 +1,5 @@
+import { clsx } from 'clsx';
 import type { KeyboardEventHandler, PointerEventHandler, Ref } from 'react';
-import { joinClassNames } from '../../../core/dom/attribute-values';
 import type { PanelPosition } from './resize-settings';
 import styles from './resizing.module.css';
 
@@ -24,7 +24,7 @@ export function PanelResizeHandle({
   return (
     <div
       {...props}
-      className={joinClassNames(className, styles.slider, styles[`slider-${position}`])}
+      className={clsx(className, styles.slider, styles[`slider-${position}`])}
       role="slider"
       tabIndex={0}
       aria-label={ariaLabel}
@@ -32,7 +32,7 @@ export function PanelResizeHandle({
       aria-valuemax={100}
       aria-valuenow={ariaValuenow}
     >
-      <ResizeHandleIcon className={joinClassNames(styles.icon, styles[`icon-${position}`])} />
+      <ResizeHandleIcon className={clsx(styles.icon, styles[`icon-${position}`])} />
     </div>
   );
 }

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
+import { useEventCallback } from '../../../../shared/use-event-callback';
 import { getLogicalClientX, getLogicalRect, isRightToLeft } from '../../../core/dom/logical-geometry';
-import { useLatestCallback } from '../../../core/hooks/use-update-effect';
 import type { ResizeSettings } from './resize-settings';
 import styles from './resizing.module.css';
 
@@ -18,7 +18,7 @@ export function usePointerResize(settings: PointerResizeSettings) {
   const drag = useRef<AbortController>(undefined);
   useEffect(() => () => drag.current?.abort(), []);
 
-  const follow = useLatestCallback((event: PointerEvent) => {
+  const follow = useEventCallback((event: PointerEvent) => {
     const panel = panelRef.current;
     if (!panel || !handleRef.current) return;
     panel.classList.remove(motionClass);
