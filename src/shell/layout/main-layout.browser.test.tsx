@@ -197,6 +197,12 @@ test('a closed navigation stays closed on a desktop, and the keyboard finds what
   await expect.element(page.getByRole('link', { name: 'Dashboard' })).toHaveFocus();
 });
 
+test('an upright tablet leaves the room to the page until its navigation is asked for', async () => {
+  await start({ width: 768, height: 1024 });
+  await menuButton.click();
+  await expect.element(page.getByRole('link', { name: 'Gateways' })).toBeVisible();
+});
+
 test("a phone's menu works by keyboard, and closes when the page beside it is touched", async () => {
   await start(phone);
   const items = page.getByRole('menuitem');
