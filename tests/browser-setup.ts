@@ -15,5 +15,7 @@ declare module 'vitest/browser' {
 }
 locators.extend({ getByCy: (name) => `[data-cy="${name}"]` });
 
-// The files take turns in one window, where the mouse would rest on whatever appears under it.
+// The files take turns in one window. None is to find what another has stored, or its mouse resting on the page.
+localStorage.clear();
+sessionStorage.clear();
 beforeAll(() => commands.parkMouse());

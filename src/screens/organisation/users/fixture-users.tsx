@@ -59,6 +59,11 @@ export async function openUsers({ roles, at = 'hall', width, rights, UserPoolSou
   getHistory().push(routes.userList.url({}));
   store.dispatch(setCurrentLocationId({ locationId: places[at].Id }));
 
+  const findHeld = ({ UserName, AccessRoleName, SitePath }: Record<string, string>) =>
+    roles.filter(
+      (role) =>
+        role.User.Name === UserName && role.AccessRoleName === AccessRoleName && role.SitePath === SitePath,
+    );
   const calls = answerRequests({
     ListAccessRoles: () => ({ AccessRoleList: Object.values(AccessRoleName).map((Name) => ({ Name })) }),
     ListUsers: () => ({ UserList: ['own', 'ann', 'new'].map(person) }),
@@ -69,6 +74,16 @@ export async function openUsers({ roles, at = 'hall', width, rights, UserPoolSou
           (!SitePath || IncludeInherited || role.SitePath === SitePath),
       ),
     }),
+    // The page reads the roles again after some changes, and must find them changed.
+    CreateUserAccessRoleAssociation({ AccessAssociation: { UserName, AccessRoleName, SitePath } }) {
+      roles.push({ User: person(UserName), AccessRoleName, SitePath });
+    },
+    UpdateUserAccessRoleAssociation({ AccessAssociation, AccessRoleName }) {
+      for (const role of findHeld(AccessAssociation)) role.AccessRoleName = AccessRoleName;
+    },
+    DeleteUserAccessRoleAssociation({ AccessAssociation }) {
+      for (const role of findHeld(AccessAssociation)) roles.splice(roles.indexOf(role), 1);
+    },
     ...answers,
   });
   await render(
