@@ -81,7 +81,8 @@ async function waitForMbOn(start = Date.now()): Promise<void> {
 async function waitForMessage(): Promise<void> {
   const start = Date.now();
   const isOverdue = () => Date.now() - start >= MESSAGE_TIMEOUT_MS;
-  while (!isOverdue()) {
+  // The last look begins after the time is up: a phone that was busy meanwhile must not miss an answer that is there.
+  for (let isLastLook = false; ; isLastLook = isOverdue()) {
     try {
       const { hostPutMsg, hostCurrentMsg } = await performWithRetry(readMbCtrlDyn);
       if (hostPutMsg && hostCurrentMsg) return;
@@ -89,9 +90,9 @@ async function waitForMessage(): Promise<void> {
       if (isOverdue()) throw error;
       rememberHumanError(error);
     }
+    if (isLastLook) throw timeOut('Timeout waiting for message', 'WAITING_FOR_MESSAGE');
     await pauseOnConnection(MAILBOX_POLL_INTERVAL_MS);
   }
-  throw timeOut('Timeout waiting for message', 'WAITING_FOR_MESSAGE');
 }
 
 function timeOut(error: string, reason: string) {

@@ -85,6 +85,18 @@ describe('the mailbox', () => {
     ]);
   });
 
+  test('is looked at once more when the phone was busy for longer than an answer may take', async () => {
+    await touch();
+    const { transceive } = phone.nfc;
+    phone.nfc.transceive = async (frame) => {
+      const answer = await transceive(frame);
+      if (bytesToHex(answer ?? []) === '0085') vi.setSystemTime(Date.now() + 2500);
+      return answer;
+    };
+    await settle(commands.triggerMeasurement());
+    expect(phone.nfcFrames().at(-1)?.sent).toBe('02ac020000');
+  });
+
   test.each<[string, TouchFaults]>([
     ['nine lost frames in a row', { lostFrames: [1, 2, 3, 4, 5, 6, 7, 8, 9] }],
     ['a lost answer to the last read', { lostAnswers: [5] }],
