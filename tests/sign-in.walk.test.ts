@@ -64,15 +64,18 @@ test('the portal may refuse, and lets in who tries again; the session outlasts a
 test('a session that has ended elsewhere can be begun anew, and a link leads to another project', async () => {
   await page.goto(linkTo('norholm-works'));
   await signInAs('Viewer');
+  const SessionToken = await readToken();
+  // Away meanwhile: a request still under way would meet the end first, and sign out while the page reloads.
+  await page.goto('about:blank');
   await page.request.post(`${program}/simulated/sign-in/beta/v1/RevokeSSOSession`, {
     headers: { 'Content-Type': 'application/json', 'Content-Encoding': 'orvanta-1.0' },
     data: {
       ProjectId: 'norholm-works',
       KelvraAccountId: sampleProjects[0]?.userConfig.kelvraAccountId,
-      SessionToken: await readToken(),
+      SessionToken,
     },
   });
-  await page.reload();
+  await page.goto(program);
   await button('Sign back in').click();
   await signInAs('Viewer');
 
