@@ -67,7 +67,10 @@ test('on a phone nothing that is disabled can be chosen', async () => {
 
   await rerender(field({ options: [{ ...admin, disabled: true }, technician] }));
   await control.click();
-  await page.getByRole('button', { name: 'Admin' }).click({ force: true });
+  const option = page.getByRole('button', { name: 'Admin' });
+  // A forced click doesn't wait for the sheet to slide in.
+  await option.hover();
+  await option.click({ force: true });
   expect(onChange).not.toHaveBeenCalled();
 });
 
