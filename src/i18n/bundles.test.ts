@@ -1,9 +1,8 @@
 import { expect, test } from 'vitest';
 import english from './bundles/en-US.json';
 import type { Texts } from './expand-plurals';
-import extraTexts from './extra-texts.json';
 
-const bundles = import.meta.glob<{ translation: Texts }>('./bundles/*.json', {
+const bundles = import.meta.glob<{ translation: Texts }>(['./bundles/*.json', './extra-texts/*.json'], {
   eager: true,
   import: 'default',
 });
@@ -12,7 +11,6 @@ const sources = import.meta.glob<string>(['../**/*.{ts,tsx}', '!../**/*.test.*']
   query: '?raw',
   import: 'default',
 });
-const extras: Partial<Record<string, Texts>> = extraTexts;
 
 /** Every text of a language by its key. */
 function textsOf(language: string): [key: string, text: string][] {
@@ -20,8 +18,9 @@ function textsOf(language: string): [key: string, text: string][] {
     Object.entries(texts).flatMap(([name, value]) =>
       typeof value === 'string' ? [[path + name, value]] : flatten(value, `${path}${name}.`),
     );
-  const bundle = bundles[`./bundles/${language}.json`];
-  return [...flatten(bundle?.translation ?? {}, ''), ...flatten(extras[language] ?? {}, '')];
+  return ['bundles', 'extra-texts'].flatMap((folder) =>
+    flatten(bundles[`./${folder}/${language}.json`]?.translation ?? {}, ''),
+  );
 }
 
 /** What a translation must keep: the placeholders that callers fill and the tags that they draw. */
@@ -29,14 +28,19 @@ const fixedPieces = (text: string) => [...new Set(text.match(/{{\w+}}|<[^<>]*>/g
 
 const outline = (texts: [string, string][]) => texts.map(([key, text]) => `${key}: ${fixedPieces(text)}`);
 
-const languages = Object.keys(bundles).map((file) => file.slice('./bundles/'.length, -'.json'.length));
+const languages = new Set(Object.keys(bundles).map((file) => file.replace(/.*\/(.*)\.json/, '$1')));
 
-test.each(languages)('%s has the keys, placeholders and tags of English, and closes its tags', (language) => {
-  const texts = textsOf(language);
-  expect(outline(texts)).toEqual(outline(textsOf('en-US')));
-  const unclosed = texts.filter(([, text]) => /[<>]/.test(text.replace(/<(\w+)>[^<>]*<\/\1>|<\w+\/>/g, '')));
-  expect(unclosed).toEqual([]);
-});
+test.each([...languages])(
+  '%s has the keys, placeholders and tags of English, and closes its tags',
+  (language) => {
+    const texts = textsOf(language);
+    expect(outline(texts)).toEqual(outline(textsOf('en-US')));
+    const unclosed = texts.filter(([, text]) =>
+      /[<>]/.test(text.replace(/<(\w+)>[^<>]*<\/\1>|<\w+\/>/g, '')),
+    );
+    expect(unclosed).toEqual([]);
+  },
+);
 
 test('both wordings of a number-dependent text have the same placeholders', () => {
   const texts = new Map(textsOf('en-US'));

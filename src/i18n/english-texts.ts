@@ -2,9 +2,9 @@ import defaultHelpLinks from '../brand/help-links/default.json';
 import { defaultLanguage } from '../shared/locales';
 import english from './bundles/en-US.json';
 import { expandPlurals, type Texts } from './expand-plurals';
-import extraTexts from './extra-texts.json';
+import extraTexts from './extra-texts/en-US.json';
 
-const sources: Texts[] = [english.translation, defaultHelpLinks.translation, extraTexts['en-US']];
+const sources: Texts[] = [english.translation, defaultHelpLinks.translation, extraTexts.translation];
 
 /** All English texts as the library wants them. A build works this out once, instead of every start. */
 export default expandPlurals(sources.reduce(merge), defaultLanguage);

@@ -5,7 +5,6 @@ import { defaultLanguage, type Language } from '../shared/locales';
 import { bundleFiles } from './bundle-files';
 import englishTexts from './english-texts';
 import { expandPlurals, type Texts } from './expand-plurals';
-import extraTexts from './extra-texts.json';
 
 // No language is given here: until the first switch every text answers in the fallback language.
 i18next.use(initReactI18next).init({
@@ -22,9 +21,6 @@ i18next.on('languageChanged', (language: Language) => {
 });
 
 addTexts('fr', frenchHelpLinks.translation);
-for (const [language, texts] of Object.entries(extraTexts)) {
-  if (language !== defaultLanguage) addTexts(language, texts);
-}
 
 function addTexts(language: string, texts: Texts) {
   i18next.addResourceBundle(language, 'translation', expandPlurals(texts, language), true);
@@ -42,12 +38,16 @@ export async function switchLanguage(language: Language) {
 }
 
 async function loadTexts(language: Language) {
-  const file = bundleFiles[`./bundles/${language}.json`];
-  if (!file) return;
+  const files = ['bundles', 'extra-texts'].map((folder) => bundleFiles[`./${folder}/${language}.json`]);
+  const bundles = await Promise.all(files.filter((file) => file !== undefined).map(fetchTexts));
+  for (const texts of bundles) addTexts(language, texts);
+  if (bundles.length > 0) loaded.add(language);
+}
+
+async function fetchTexts(file: string): Promise<Texts> {
   // `import()` would do, but browsers may remember its failure until the page is reloaded.
   const response = await fetch(file);
-  if (!response.ok) throw new Error(`The texts for ${language} answered with status ${response.status}`);
+  if (!response.ok) throw new Error(`The texts in ${file} answered with status ${response.status}`);
   const bundle: { translation: Texts } = await response.json();
-  addTexts(language, bundle.translation);
-  loaded.add(language);
+  return bundle.translation;
 }
