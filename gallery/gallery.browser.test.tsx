@@ -1,7 +1,7 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { classicPanels } from '../src/kit/layout/app-layout/classic/classic-app-layout';
+import { classicPanels } from '#src/kit/layout/app-layout/classic/classic-app-layout';
 import { galleryEntries } from './entries';
 import { findViolations } from './find-violations';
 import './gallery.css';

@@ -1,5 +1,5 @@
 import { createRoot } from 'react-dom/client';
-import '../src/kit/core/looks/theme.css';
+import '#src/kit/core/looks/theme.css';
 import './gallery.css';
 import { galleryEntries } from './entries';
 import { GalleryPage } from './gallery-page';

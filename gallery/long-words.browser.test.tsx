@@ -1,15 +1,15 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { ButtonDropdown } from '../src/kit/display/buttons/button-dropdown/button-dropdown';
-import { Alert } from '../src/kit/display/messages/alert/alert';
-import { Header } from '../src/kit/display/panels/header/header';
-import { Badge } from '../src/kit/display/status/badge/badge';
-import { ProgressBar } from '../src/kit/display/status/progress-bar/progress-bar';
-import { StatusIndicator } from '../src/kit/display/status/status-indicator/status-indicator';
-import { Box } from '../src/kit/display/text/box/box';
-import { Link } from '../src/kit/display/text/link/link';
-import { FormField } from '../src/kit/forms/field/form-field';
+import { ButtonDropdown } from '#src/kit/display/buttons/button-dropdown/button-dropdown';
+import { Alert } from '#src/kit/display/messages/alert/alert';
+import { Header } from '#src/kit/display/panels/header/header';
+import { Badge } from '#src/kit/display/status/badge/badge';
+import { ProgressBar } from '#src/kit/display/status/progress-bar/progress-bar';
+import { StatusIndicator } from '#src/kit/display/status/status-indicator/status-indicator';
+import { Box } from '#src/kit/display/text/box/box';
+import { Link } from '#src/kit/display/text/link/link';
+import { FormField } from '#src/kit/forms/field/form-field';
 
 const word = 'Kesselspeisewasserpumpe_Antriebsseite_2024_Messprotokoll.csv';
 const pageWidth = () => document.documentElement.scrollWidth;

@@ -1,4 +1,4 @@
-import type { SelectOption, SelectOptions } from '../src/kit/forms/choosing/options/option-model';
+import type { SelectOption, SelectOptions } from '#src/kit/forms/choosing/options/option-model';
 
 export const pump: SelectOption = { value: 'pump', label: 'Cooling water pump' };
 export const fan: SelectOption = { value: 'fan', label: 'Exhaust fan' };

@@ -1,5 +1,5 @@
 import { type ComponentType, useState } from 'react';
-import type { TextControlProps } from '../src/kit/forms/text/text-control';
+import type { TextControlProps } from '#src/kit/forms/text/text-control';
 
 /** Makes the states of a text control, each of which keeps what is typed into it. */
 export function showWithText<Props extends TextControlProps>(

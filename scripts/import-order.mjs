@@ -18,7 +18,7 @@ export const levels = [
 ];
 
 /** Each stands on `simulators/common/` and knows nothing of the others. */
-const simulators = ['service', 'portal', 'phone', 'monitoring'];
+const simulators = ['service', 'portal', 'phone', 'monitoring', 'console'];
 
 const kitFamilies = ['display', 'forms', 'charts', 'collections', 'layout'];
 
@@ -40,6 +40,8 @@ export function importOrderSettings() {
       rule(
         [`simulators/${folder}/**`],
         simulators.filter((other) => other !== folder),
+        // The program has a folder `service` too, which simulators may use.
+        ['**/../'],
       ),
     ),
   ];
@@ -48,10 +50,11 @@ export function importOrderSettings() {
 
 /**
  * @param {string[]} includes
- * @param {string[]} refused
+ * @param {string[]} refused Names of folders.
+ * @param {string[]} roots What an import of such a folder may begin with.
  */
-function rule(includes, refused) {
-  const group = refused.map((folder) => `**/../${folder}/**`);
+function rule(includes, refused, roots = ['**/../', '#src/', '#src/kit/']) {
+  const group = refused.flatMap((folder) => roots.map((root) => `${root}${folder}/**`));
   const options = { patterns: [{ group, message: 'Imports point one way: see ARCHITECTURE.md.' }] };
   return { includes, linter: { rules: { style: { noRestrictedImports: { level: 'error', options } } } } };
 }

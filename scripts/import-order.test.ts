@@ -13,6 +13,10 @@ const refused = {
     steps.map(([lower, higher]) => [`src/${lower}/up/${higher}.ts`, `../../${higher}/it`]),
   ),
   'src/kit/forms/a.ts': '../../model/records',
+  'src/kit/forms/b.ts': '#src/model/records',
+  'src/kit/core/dom/b.ts': '#src/kit/display/icon/icon',
+  'src/store/b.ts': '#src/service/send-request',
+  'src/screens/assets/b.ts': '#src/kit/display/icon/icon',
   'src/kit/core/dom/a.ts': '../../display/icon/icon',
   'simulators/common/a.ts': '../service/service',
   'simulators/portal/a.ts': '../service/service',
@@ -25,7 +29,9 @@ const allowed = {
     steps.map(([lower, higher]) => [`src/${higher}/down/${lower}.ts`, `../../${lower}/it`]),
   ),
   'src/widgets/b.ts': '../kit/display/icon/icon',
+  'src/widgets/c.ts': '#src/kit/display/icon/icon',
   'simulators/portal/b.ts': '../../src/service/targets',
+  'simulators/portal/c.ts': '#src/service/targets',
   'src/kit/charts/b.ts': '../forms/multiselect',
 };
 

@@ -1,12 +1,12 @@
 import { createServer } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { vi } from 'vitest';
-import { buildSettings } from '../src/model/build-settings';
-import type { UserConfig } from '../src/model/project-identity';
-import { finishSsoFederationRequest, startSsoFederationRequest } from '../src/service/requests/sign-in';
-import { updateAuthIdentity } from '../src/store/slices/identity';
-import { updateUserConfig } from '../src/store/slices/user-config';
-import { getStore } from '../src/store/store';
+import { buildSettings } from '#src/model/build-settings';
+import type { UserConfig } from '#src/model/project-identity';
+import { finishSsoFederationRequest, startSsoFederationRequest } from '#src/service/requests/sign-in';
+import { updateAuthIdentity } from '#src/store/slices/identity';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { getStore } from '#src/store/store';
 import { createBackend } from './backend';
 import { sampleProjects, toDemonstration } from './common/sample-projects';
 

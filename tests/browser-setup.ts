@@ -1,6 +1,6 @@
-import '../src/kit/core/looks/theme.css';
-import '../src/i18n/set-up';
-import '../src/shell/app/dialogs';
+import '#src/kit/core/looks/theme.css';
+import '#src/i18n/set-up';
+import '#src/shell/app/dialogs';
 import { beforeAll } from 'vitest';
 import { commands, type Locator, locators } from 'vitest/browser';
 

@@ -1,4 +1,24 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { brandConfig } from '#src/brand/brand-config';
+import { spellingsOf, toTrace } from '#src/commissioning/fixture-traces';
+import { addNfcTagListener, removeNfcTagListener } from '#src/commissioning/nfc/nfc-listeners';
+import { startFixturePhone } from '#src/commissioning/sensor/fixture-phone';
+import {
+  createSensorCommissioningAttempt,
+  createSensorCommissioningSession,
+} from '#src/commissioning/sensor/pairing/pairing-session';
+import {
+  type PairingOutcome,
+  runPairingAttempt,
+} from '#src/commissioning/sensor/pairing/run-pairing-attempt';
+import { buildSettings } from '#src/model/build-settings';
+import { toAssetId } from '#src/model/identifiers';
+import { certificatePemToDer, hexToBytes } from '#src/shared/bytes';
+import { sleep } from '#src/shared/sleep';
+import { updateAuthIdentity } from '#src/store/slices/identity';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { getStore } from '#src/store/store';
+import type { AppLogEntry } from '#src/telemetry/log/send-app-log-entry';
 import { sampleProjects } from '../simulators/common/sample-projects';
 import { ServiceError, toErrorAnswer } from '../simulators/common/service-error';
 import type { TouchFaults } from '../simulators/phone/page/nfc/nfc-reader';
@@ -8,26 +28,6 @@ import { operations } from '../simulators/service/operations';
 import { createPlant } from '../simulators/service/plant/create-plant';
 import { sensorAt } from '../simulators/service/plant/plant';
 import { noise } from '../simulators/service/plant/steady-random';
-import { brandConfig } from '../src/brand/brand-config';
-import { spellingsOf, toTrace } from '../src/commissioning/fixture-traces';
-import { addNfcTagListener, removeNfcTagListener } from '../src/commissioning/nfc/nfc-listeners';
-import { startFixturePhone } from '../src/commissioning/sensor/fixture-phone';
-import {
-  createSensorCommissioningAttempt,
-  createSensorCommissioningSession,
-} from '../src/commissioning/sensor/pairing/pairing-session';
-import {
-  type PairingOutcome,
-  runPairingAttempt,
-} from '../src/commissioning/sensor/pairing/run-pairing-attempt';
-import { buildSettings } from '../src/model/build-settings';
-import { toAssetId } from '../src/model/identifiers';
-import { certificatePemToDer, hexToBytes } from '../src/shared/bytes';
-import { sleep } from '../src/shared/sleep';
-import { updateAuthIdentity } from '../src/store/slices/identity';
-import { updateUserConfig } from '../src/store/slices/user-config';
-import { getStore } from '../src/store/store';
-import type { AppLogEntry } from '../src/telemetry/log/send-app-log-entry';
 
 // The whole pairing between the simulated sensor and the simulated service's operations, on a clock of its own.
 

@@ -1,5 +1,5 @@
-import { isRecord } from '../../src/shared/is-record';
-import { sleep } from '../../src/shared/sleep';
+import { isRecord } from '#src/shared/is-record';
+import { sleep } from '#src/shared/sleep';
 import { type Answer, answerUnder, notFound, type ReceivedRequest } from './http';
 import { type ErrorKind, ServiceError, toErrorAnswer } from './service-error';
 

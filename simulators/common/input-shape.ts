@@ -1,6 +1,6 @@
-import { assetStates } from '../../src/model/asset-state';
-import { AccessRoleName } from '../../src/model/enumerations';
-import { isRecord } from '../../src/shared/is-record';
+import { assetStates } from '#src/model/asset-state';
+import { AccessRoleName } from '#src/model/enumerations';
+import { isRecord } from '#src/shared/is-record';
 
 /** What a member of a request may hold. */
 const kinds = {

@@ -1,4 +1,4 @@
-import theme from '../../src/kit/core/looks/theme.css?raw';
+import theme from '#src/kit/core/looks/theme.css?raw';
 import frame from './page.css?raw';
 
 interface Page {

@@ -1,7 +1,7 @@
+import { isValidMockProjectCode } from '#src/model/demonstration-code';
+import type { UserConfig } from '#src/model/project-identity';
+import type { ProjectConfig } from '#src/store/slices/project-config';
 import deployment from '../../deployments/local';
-import { isValidMockProjectCode } from '../../src/model/demonstration-code';
-import type { UserConfig } from '../../src/model/project-identity';
-import type { ProjectConfig } from '../../src/store/slices/project-config';
 
 export interface PlantOptions {
   projectName: string;

@@ -1,4 +1,4 @@
-import type { ApiErrorType } from '../../src/model/api-error';
+import type { ApiErrorType } from '#src/model/api-error';
 import type { Answer } from './http';
 
 const statuses = {

@@ -1,5 +1,5 @@
+import { isRecord } from '#src/shared/is-record';
 import deployment from '../../deployments/local';
-import { isRecord } from '../../src/shared/is-record';
 import type { Control } from '../common/control';
 import { type Answer, answerUnder, type Middleware, notFound, type ReceivedRequest } from '../common/http';
 import { findFault } from '../common/input-shape';

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import type { MonitoredHost } from '#src/model/build-settings';
 import deployment from '../../deployments/local';
-import type { MonitoredHost } from '../../src/model/build-settings';
 import { createToken } from '../common/sessions';
 import { hour } from '../common/times';
 

@@ -1,19 +1,16 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import deployment from '../../deployments/local';
-import type { MonitoredHost } from '../../src/model/build-settings';
-import type { KelvraCredentials } from '../../src/telemetry/monitoring/credentials/kelvra-credentials';
+import type { MonitoredHost } from '#src/model/build-settings';
+import type { KelvraCredentials } from '#src/telemetry/monitoring/credentials/kelvra-credentials';
 import {
   GuestRoleCredentialsProvider,
   IdentityPoolCredentialsProvider,
-} from '../../src/telemetry/monitoring/credentials/providers';
-import { TokaraClient } from '../../src/telemetry/monitoring/credentials/tokara-client';
-import {
-  DataPlaneClient,
-  type DataPlaneRequest,
-} from '../../src/telemetry/monitoring/dispatch/data-plane-client';
-import { FetchRequestHandler } from '../../src/telemetry/monitoring/http/fetch-request-handler';
-import { type RumHttpRequest, readJsonBody } from '../../src/telemetry/monitoring/http/rum-http';
-import { serviceAddress } from '../../src/telemetry/monitoring/service-addresses';
+} from '#src/telemetry/monitoring/credentials/providers';
+import { TokaraClient } from '#src/telemetry/monitoring/credentials/tokara-client';
+import { DataPlaneClient, type DataPlaneRequest } from '#src/telemetry/monitoring/dispatch/data-plane-client';
+import { FetchRequestHandler } from '#src/telemetry/monitoring/http/fetch-request-handler';
+import { type RumHttpRequest, readJsonBody } from '#src/telemetry/monitoring/http/rum-http';
+import { serviceAddress } from '#src/telemetry/monitoring/service-addresses';
+import deployment from '../../deployments/local';
 import { hour } from '../common/times';
 import { startProgram } from '../fixture-program';
 

@@ -1,4 +1,4 @@
-import { isRecord } from '../../src/shared/is-record';
+import { isRecord } from '#src/shared/is-record';
 
 /** The object in a JSON text; none for anything else. */
 export function parseRecord(text: unknown): Record<string, unknown> | undefined {

@@ -1,4 +1,4 @@
-import type { ServiceRequest } from '../../src/model/wire-operations';
+import type { ServiceRequest } from '#src/model/wire-operations';
 import type { SampleProject } from '../common/sample-projects';
 import { demand } from '../common/service-error';
 import { createToken } from '../common/sessions';

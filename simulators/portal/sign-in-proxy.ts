@@ -1,4 +1,4 @@
-import type { ServiceOperations, ServiceReply, ServiceRequest } from '../../src/model/wire-operations';
+import type { ServiceOperations, ServiceReply, ServiceRequest } from '#src/model/wire-operations';
 import { type Control, readJson } from '../common/control';
 import type { Middleware } from '../common/http';
 import { answerUnder, notFound } from '../common/http';

@@ -1,7 +1,7 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { ServiceRequest } from '../../src/model/wire-operations';
-import { finishSsoFederationRequest, startSsoFederationRequest } from '../../src/service/requests/sign-in';
-import { getErrorCode, getErrorType } from '../../src/service/service-errors';
+import type { ServiceRequest } from '#src/model/wire-operations';
+import { finishSsoFederationRequest, startSsoFederationRequest } from '#src/service/requests/sign-in';
+import { getErrorCode, getErrorType } from '#src/service/service-errors';
 import { minute } from '../common/times';
 import { startProgram } from '../fixture-program';
 

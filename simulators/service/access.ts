@@ -1,6 +1,6 @@
-import { AccessRoleName } from '../../src/model/enumerations';
-import { toAssetId, toLocationId } from '../../src/model/identifiers';
-import type { AccessLevel, AccessRights, ResourceType } from '../../src/model/wire-records';
+import { AccessRoleName } from '#src/model/enumerations';
+import { toAssetId, toLocationId } from '#src/model/identifiers';
+import type { AccessLevel, AccessRights, ResourceType } from '#src/model/wire-records';
 import { demand } from '../common/service-error';
 import { lineOf, type Plant } from './plant/plant';
 

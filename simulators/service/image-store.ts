@@ -1,5 +1,5 @@
+import { parseAssetId } from '#src/model/identifiers';
 import deployment from '../../deployments/local';
-import { parseAssetId } from '../../src/model/identifiers';
 import type { Middleware } from '../common/http';
 import { type Answer, answerUnder, notFound, type ReceivedRequest } from '../common/http';
 import type { SampleProject } from '../common/sample-projects';

@@ -1,5 +1,5 @@
-import type { ServiceOperations, ServiceReply, ServiceRequest } from '../../src/model/wire-operations';
-import type { AccessRights } from '../../src/model/wire-records';
+import type { ServiceOperations, ServiceReply, ServiceRequest } from '#src/model/wire-operations';
+import type { AccessRights } from '#src/model/wire-records';
 import type { InputShape } from '../common/input-shape';
 import type { SampleProject } from '../common/sample-projects';
 import type { ErrorKind } from '../common/service-error';

@@ -2,23 +2,23 @@ import { afterAll, beforeAll, expect, test } from 'vitest';
 import {
   defaultEquipmentHierarchyConfiguration,
   defaultLocationHierarchyConfiguration,
-} from '../../src/model/hierarchy-levels';
-import type { ServiceOperations, ServiceReply } from '../../src/model/wire-operations';
-import type { RequestHandle } from '../../src/service/request-handle';
-import * as assetClasses from '../../src/service/requests/asset-classes';
-import * as assets from '../../src/service/requests/assets';
-import * as gatewayRequests from '../../src/service/requests/gateways';
-import * as images from '../../src/service/requests/images';
-import * as locations from '../../src/service/requests/locations';
-import { batchCreateLogEventRequest } from '../../src/service/requests/log-events';
-import * as measurements from '../../src/service/requests/measurements';
-import * as notifications from '../../src/service/requests/notifications';
-import * as places from '../../src/service/requests/places';
-import * as project from '../../src/service/requests/project';
-import * as reports from '../../src/service/requests/reports';
-import * as sensorRequests from '../../src/service/requests/sensors';
-import * as signIn from '../../src/service/requests/sign-in';
-import * as users from '../../src/service/requests/users';
+} from '#src/model/hierarchy-levels';
+import type { ServiceOperations, ServiceReply } from '#src/model/wire-operations';
+import type { RequestHandle } from '#src/service/request-handle';
+import * as assetClasses from '#src/service/requests/asset-classes';
+import * as assets from '#src/service/requests/assets';
+import * as gatewayRequests from '#src/service/requests/gateways';
+import * as images from '#src/service/requests/images';
+import * as locations from '#src/service/requests/locations';
+import { batchCreateLogEventRequest } from '#src/service/requests/log-events';
+import * as measurements from '#src/service/requests/measurements';
+import * as notifications from '#src/service/requests/notifications';
+import * as places from '#src/service/requests/places';
+import * as project from '#src/service/requests/project';
+import * as reports from '#src/service/requests/reports';
+import * as sensorRequests from '#src/service/requests/sensors';
+import * as signIn from '#src/service/requests/sign-in';
+import * as users from '#src/service/requests/users';
 import { startProgram } from '../fixture-program';
 
 type Name = keyof ServiceOperations;

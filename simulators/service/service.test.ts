@@ -1,28 +1,25 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { RequestHandle } from '../../src/service/request-handle';
-import { listAssetClassesRequest } from '../../src/service/requests/asset-classes';
+import type { RequestHandle } from '#src/service/request-handle';
+import { listAssetClassesRequest } from '#src/service/requests/asset-classes';
 import {
   createAssetRequest,
   createAssetStateTransitionRequest,
   getAssetRequest,
   listAssetsRequest,
   updateAssetRequest,
-} from '../../src/service/requests/assets';
-import { deleteSiteRequest, listSitesRequest } from '../../src/service/requests/locations';
-import {
-  clearAllNotificationsRequest,
-  listNotificationsRequest,
-} from '../../src/service/requests/notifications';
-import { getProjectRequest } from '../../src/service/requests/project';
+} from '#src/service/requests/assets';
+import { deleteSiteRequest, listSitesRequest } from '#src/service/requests/locations';
+import { clearAllNotificationsRequest, listNotificationsRequest } from '#src/service/requests/notifications';
+import { getProjectRequest } from '#src/service/requests/project';
 import {
   getSensorRequest,
   listSensorsRequest,
   startSensorCommissioningRequest,
-} from '../../src/service/requests/sensors';
-import { revokeSsoSessionRequest } from '../../src/service/requests/sign-in';
-import { createAssociationRequest } from '../../src/service/requests/users';
-import { getErrorCode, getErrorMessage, getErrorType } from '../../src/service/service-errors';
-import { updateAuthIdentity } from '../../src/store/slices/identity';
+} from '#src/service/requests/sensors';
+import { revokeSsoSessionRequest } from '#src/service/requests/sign-in';
+import { createAssociationRequest } from '#src/service/requests/users';
+import { getErrorCode, getErrorMessage, getErrorType } from '#src/service/service-errors';
+import { updateAuthIdentity } from '#src/store/slices/identity';
 import { minute } from '../common/times';
 import { startProgram } from '../fixture-program';
 

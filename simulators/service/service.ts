@@ -1,6 +1,6 @@
-import { toLocationId } from '../../src/model/identifiers';
-import type { AccessLevel, ResourceType } from '../../src/model/wire-records';
-import { sleep } from '../../src/shared/sleep';
+import { toLocationId } from '#src/model/identifiers';
+import type { AccessLevel, ResourceType } from '#src/model/wire-records';
+import { sleep } from '#src/shared/sleep';
 import { type Control, readJson } from '../common/control';
 import type { Middleware } from '../common/http';
 import { answerUnder, notFound, type ReceivedRequest } from '../common/http';

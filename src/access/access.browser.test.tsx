@@ -6,18 +6,18 @@ import {
   fixtureProject,
   fixtureRoot,
   signInToFixture,
-} from '../context/fixture-program';
-import { defaultLocationHierarchyConfiguration } from '../model/hierarchy-levels';
-import type { ProjectRecord } from '../model/records';
-import type { AccessRights } from '../model/wire-records';
-import { getHistory } from '../routing/hash-history';
-import { setAccessRights } from '../store/slices/access-rights';
-import { addFlags } from '../store/slices/feature-flags';
-import { setCurrentLocationId } from '../store/slices/locations';
-import { setProject } from '../store/slices/project';
-import { updateUserConfig } from '../store/slices/user-config';
-import { setViewport } from '../store/slices/view';
-import { getStore } from '../store/store';
+} from '#src/context/fixture-program';
+import { defaultLocationHierarchyConfiguration } from '#src/model/hierarchy-levels';
+import type { ProjectRecord } from '#src/model/records';
+import type { AccessRights } from '#src/model/wire-records';
+import { getHistory } from '#src/routing/hash-history';
+import { setAccessRights } from '#src/store/slices/access-rights';
+import { addFlags } from '#src/store/slices/feature-flags';
+import { setCurrentLocationId } from '#src/store/slices/locations';
+import { setProject } from '#src/store/slices/project';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { setViewport } from '#src/store/slices/view';
+import { getStore } from '#src/store/store';
 import { useAccessRight } from './use-access-right';
 import { useFeatureFlagRefresh } from './use-feature-flag-refresh';
 import { useFeatureFlags } from './use-feature-flags';

@@ -1,10 +1,10 @@
-import { toSitePath } from '../model/identifiers';
-import { isPassingFailure, retryInterval } from '../service/request-error';
-import { getCurrentUserRequest } from '../service/requests/project';
-import { currentSession } from '../store/session';
-import { setAccessRights } from '../store/slices/access-rights';
-import { updateAuthIdentity } from '../store/slices/identity';
-import type { AppStore } from '../store/store';
+import { toSitePath } from '#src/model/identifiers';
+import { isPassingFailure, retryInterval } from '#src/service/request-error';
+import { getCurrentUserRequest } from '#src/service/requests/project';
+import { currentSession } from '#src/store/session';
+import { setAccessRights } from '#src/store/slices/access-rights';
+import { updateAuthIdentity } from '#src/store/slices/identity';
+import type { AppStore } from '#src/store/store';
 
 /**
  * Asks what the user may do at a location, and through poor reception goes on asking: without an answer a viewer

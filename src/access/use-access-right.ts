@@ -1,6 +1,6 @@
-import { useAppContext } from '../context/app-context';
-import type { AccessLevel, AccessRights, ResourceType } from '../model/wire-records';
-import { useAppSelector } from '../store/store';
+import { useAppContext } from '#src/context/app-context';
+import type { AccessLevel, AccessRights, ResourceType } from '#src/model/wire-records';
+import { useAppSelector } from '#src/store/store';
 import { useRootLocation } from './use-locations';
 
 interface AccessOptions {

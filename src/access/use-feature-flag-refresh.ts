@@ -1,13 +1,13 @@
 import { useEffect, useRef } from 'react';
-import { featureFlagRefreshRoutes } from '../routing/routes';
-import { useLocation } from '../routing/use-location';
-import { useAutoRefresh } from '../service/hooks/use-auto-refresh';
-import { isCancel } from '../service/request-error';
-import { listFeatureFlagsRequest } from '../service/requests/project';
-import { useEventCallback } from '../shared/use-event-callback';
-import { addFlags } from '../store/slices/feature-flags';
-import { useAppDispatch, useAppSelector } from '../store/store';
-import { sendDebugEntry } from '../telemetry/log/send-app-log-entry';
+import { featureFlagRefreshRoutes } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { isCancel } from '#src/service/request-error';
+import { listFeatureFlagsRequest } from '#src/service/requests/project';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { addFlags } from '#src/store/slices/feature-flags';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
+import { sendDebugEntry } from '#src/telemetry/log/send-app-log-entry';
 import { useFeatureFlags } from './use-feature-flags';
 
 const featureFlagRefreshInterval = 600_000;

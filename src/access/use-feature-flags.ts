@@ -1,6 +1,6 @@
-import { useAppContext } from '../context/app-context';
-import type { FeatureFlag } from '../context/use-local-feature-flags';
-import { useAppSelector } from '../store/store';
+import { useAppContext } from '#src/context/app-context';
+import type { FeatureFlag } from '#src/context/use-local-feature-flags';
+import { useAppSelector } from '#src/store/store';
 
 /** A feature is on when this device has switched it on, or the service has for the signed-in account. */
 export function useFeatureFlags() {

@@ -1,8 +1,8 @@
-import { enabledLevelsBelow } from '../model/hierarchy-levels';
-import { toLocationId } from '../model/identifiers';
-import type { LocationRecord } from '../model/records';
-import { selectCurrentLocation } from '../store/selectors';
-import { useAppSelector } from '../store/store';
+import { enabledLevelsBelow } from '#src/model/hierarchy-levels';
+import { toLocationId } from '#src/model/identifiers';
+import type { LocationRecord } from '#src/model/records';
+import { selectCurrentLocation } from '#src/store/selectors';
+import { useAppSelector } from '#src/store/store';
 
 /** The location that the screens work in. */
 export function useCurrentLocation(): LocationRecord | undefined {

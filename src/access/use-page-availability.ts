@@ -1,5 +1,5 @@
-import type { routes } from '../routing/routes';
-import { useIsMobile } from '../store/use-is-mobile';
+import type { routes } from '#src/routing/routes';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { useAccessRight } from './use-access-right';
 import { useFeatureFlags } from './use-feature-flags';
 import { useCurrentLocation, useHasDeeperEnabledLevel, useRootLocation } from './use-locations';

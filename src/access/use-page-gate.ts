@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { getHistory } from '../routing/hash-history';
-import { routes } from '../routing/routes';
-import { useAppSelector } from '../store/store';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
+import { useAppSelector } from '#src/store/store';
 import { useFeatureFlags } from './use-feature-flags';
 import { useRootLocation } from './use-locations';
 

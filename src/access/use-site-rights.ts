@@ -1,4 +1,4 @@
-import { useAppSelector } from '../store/store';
+import { useAppSelector } from '#src/store/store';
 import { useAccessRight } from './use-access-right';
 import { useRootLocation } from './use-locations';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import texts from '../i18n/bundles/en-US.json';
+import texts from '#src/i18n/bundles/en-US.json';
 import { brandConfig } from './brand-config';
 import helpLinks from './help-links/default.json';
 

@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
-import { webAppBaseUrl } from '../model/build-settings';
-import type { SensorModelId } from '../model/sensor-models';
+import { webAppBaseUrl } from '#src/model/build-settings';
+import type { SensorModelId } from '#src/model/sensor-models';
 import { brandPictures } from './brand-pictures';
 import { ButtonStyle } from './button-style';
 

@@ -1,5 +1,5 @@
 import { inspect } from 'node:util';
-import { bytesToBase64, bytesToHex } from '../shared/bytes';
+import { bytesToBase64, bytesToHex } from '#src/shared/bytes';
 
 /** All that a developer's console would show of a value, without white space. */
 export function toTrace(value: unknown): string {

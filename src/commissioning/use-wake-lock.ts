@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { getPhoneShell } from '../platform/phone-shell';
+import { getPhoneShell } from '#src/platform/phone-shell';
 
 /** Keeps the phone awake while a screen is open: one that goes dark drops its link to the device. */
 export function useWakeLock() {

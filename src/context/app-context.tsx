@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, useCallback, useContext, useMemo } from 'react';
-import { useMeasurementFeatures } from '../model/use-measurement-features';
-import { preferencesKey, readPreferences } from '../store/device-preferences';
+import { useMeasurementFeatures } from '#src/model/use-measurement-features';
+import { preferencesKey, readPreferences } from '#src/store/device-preferences';
 import { useBrand } from './use-brand';
 import { useConnectivity } from './use-connectivity';
 import { useDeepLinks } from './use-deep-links';

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { buildSettings } from '../model/build-settings';
-import type { UserConfig } from '../model/project-identity';
-import type { LocationRecord } from '../model/records';
-import { updateAuthIdentity } from '../store/slices/identity';
-import { resetLocations, setCurrentLocationId } from '../store/slices/locations';
-import { updateUserConfig } from '../store/slices/user-config';
-import { getStore } from '../store/store';
+import { buildSettings } from '#src/model/build-settings';
+import type { UserConfig } from '#src/model/project-identity';
+import type { LocationRecord } from '#src/model/records';
+import { updateAuthIdentity } from '#src/store/slices/identity';
+import { resetLocations, setCurrentLocationId } from '#src/store/slices/locations';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { getStore } from '#src/store/store';
 import { AppContextProvider } from './app-context';
 import { PlaceKeeper } from './place/place-keeper';
 

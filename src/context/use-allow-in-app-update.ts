@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useLocation } from '../routing/use-location';
-import { createSharedState } from '../shared/shared-state';
+import { useLocation } from '#src/routing/use-location';
+import { createSharedState } from '#src/shared/shared-state';
 
 /** One for each caller on screen. */
 const votes = createSharedState<{ enabled: boolean }[]>([]);

@@ -1,5 +1,5 @@
-import type { ListLoader } from '../service/hooks/use-list-loader';
-import { createSharedState } from '../shared/shared-state';
+import type { ListLoader } from '#src/service/hooks/use-list-loader';
+import { createSharedState } from '#src/shared/shared-state';
 
 interface AssetListLoader extends ListLoader {
   /** The last request did, so an empty list doesn't mean that there are no assets. */

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { type BrandConfig, brandConfig as partnerBrand } from '../brand/brand-config';
+import { type BrandConfig, brandConfig as partnerBrand } from '#src/brand/brand-config';
 
 /** The brand follows the style of the project that is signed in to. */
 export function useBrand() {

@@ -1,7 +1,7 @@
-import type { UserConfig } from '../model/project-identity';
-import { updateProjectConfig } from '../store/slices/project-config';
-import { updateUserConfig } from '../store/slices/user-config';
-import { useAppDispatch } from '../store/store';
+import type { UserConfig } from '#src/model/project-identity';
+import { updateProjectConfig } from '#src/store/slices/project-config';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { useAppDispatch } from '#src/store/store';
 import { useAppContext } from './app-context';
 
 /** Sets the device up for a project. Its own style and options arrive with the sign-in that follows. */

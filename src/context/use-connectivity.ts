@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import { isPhoneShell } from '../platform/phone-shell';
-import { isOnline } from '../platform/platform-info';
-import { showError } from '../store/flash-messages';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { isOnline } from '#src/platform/platform-info';
+import { showError } from '#src/store/flash-messages';
 
 /** Whether the device has a network. While it has none, a message says so that can't be closed. */
 export function useConnectivity(): boolean {

@@ -1,4 +1,4 @@
-import { createSharedState } from '../shared/shared-state';
+import { createSharedState } from '#src/shared/shared-state';
 
 export interface OverlayParameters {
   /** While this layer is on top, nothing else of the program shows. */

@@ -1,5 +1,5 @@
 import { useEffect, useState } from 'react';
-import { getPhoneShell } from '../platform/phone-shell';
+import { getPhoneShell } from '#src/platform/phone-shell';
 
 type DeepLinkListener = (address: string) => void;
 

@@ -1,7 +1,7 @@
-import { routes } from '../routing/routes';
-import { useLocation } from '../routing/use-location';
-import { createSharedState } from '../shared/shared-state';
-import { useIsMobile } from '../store/use-is-mobile';
+import { routes } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
+import { createSharedState } from '#src/shared/shared-state';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { useAppContext } from './app-context';
 
 export const mobileHeaderHeight = '4.8rem';

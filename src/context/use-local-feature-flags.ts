@@ -1,7 +1,7 @@
 import { useCallback, useEffect } from 'react';
-import { readPathParameters } from '../routing/path-segments';
-import { useLocation } from '../routing/use-location';
-import { readStoredRecord } from '../shared/web-storage';
+import { readPathParameters } from '#src/routing/path-segments';
+import { useLocation } from '#src/routing/use-location';
+import { readStoredRecord } from '#src/shared/web-storage';
 import { useStoredRecord } from './use-stored-record';
 
 /** The features that are still being rolled out. */

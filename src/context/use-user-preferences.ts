@@ -1,17 +1,17 @@
 import { useCallback, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { shallowEqual, useStore } from 'react-redux';
-import { switchLanguage } from '../i18n/set-up';
-import { type Language, resolveLocale } from '../shared/locales';
+import { switchLanguage } from '#src/i18n/set-up';
+import { type Language, resolveLocale } from '#src/shared/locales';
 import {
   defaultUserPreferences,
   defaultUserPreferencesFor,
   pickUserSettings,
   type UserPreferences,
-} from '../shared/user-preferences';
-import type { RootState } from '../store/root-reducer';
-import { setBulkUserSettings } from '../store/slices/user-settings';
-import { useAppDispatch, useAppSelector } from '../store/store';
+} from '#src/shared/user-preferences';
+import type { RootState } from '#src/store/root-reducer';
+import { setBulkUserSettings } from '#src/store/slices/user-settings';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
 
 /** How the user wants the program to speak and measure, from what was saved or else from the device. */
 export function useUserPreferences() {

@@ -1,5 +1,5 @@
-import defaultHelpLinks from '../brand/help-links/default.json';
-import { defaultLanguage } from '../shared/locales';
+import defaultHelpLinks from '#src/brand/help-links/default.json';
+import { defaultLanguage } from '#src/shared/locales';
 import english from './bundles/en-US.json';
 import { expandPlurals, type Texts } from './expand-plurals';
 import extraTexts from './extra-texts/en-US.json';

@@ -1,7 +1,7 @@
 import i18next from 'i18next';
 import { initReactI18next } from 'react-i18next';
-import frenchHelpLinks from '../brand/help-links/fr.json';
-import { defaultLanguage, type Language } from '../shared/locales';
+import frenchHelpLinks from '#src/brand/help-links/fr.json';
+import { defaultLanguage, type Language } from '#src/shared/locales';
 import { bundleFiles } from './bundle-files';
 import englishTexts from './english-texts';
 import { expandPlurals, type Texts } from './expand-plurals';

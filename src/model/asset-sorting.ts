@@ -1,4 +1,4 @@
-import { compareByDisplayName } from '../shared/display-names';
+import { compareByDisplayName } from '#src/shared/display-names';
 import { type AssetState, getAssetStateDefinition } from './asset-state';
 import type { AssetRecord, PositionRecord } from './records';
 

@@ -1,4 +1,4 @@
-import type { LengthUnit } from '../shared/units';
+import type { LengthUnit } from '#src/shared/units';
 import type { IsoClass } from './iso-classes';
 
 /** Where the warning and the alarm zone of the ISO velocity begin, in the user's velocity unit. */

@@ -7,7 +7,7 @@ import {
   metersToMillimeters,
   type TemperatureUnit,
   temperatureUnitSymbols,
-} from '../shared/units';
+} from '#src/shared/units';
 import type { FeatureValues, MeasurementFeature } from './wire-records';
 
 /** How a measured feature is converted, named, written and drawn in the user's units. */

@@ -1,4 +1,4 @@
-import { flag, listOf, mapOf, number, recordOf, type Shape, text, time } from '../shared/shapes';
+import { flag, listOf, mapOf, number, recordOf, type Shape, text, time } from '#src/shared/shapes';
 import type { ServiceOperations } from './wire-operations';
 
 /** A record of the domain that is of no use without the named members. Any other of a wrong kind is left out. */

@@ -1,4 +1,4 @@
-import { isVersionGreater } from '../shared/versions';
+import { isVersionGreater } from '#src/shared/versions';
 import type { Sensor } from './wire-records';
 
 /** The sensor's firmware version, when all its parts are known. */

@@ -1,4 +1,4 @@
-import { buildSettings } from '../model/build-settings';
+import { buildSettings } from '#src/model/build-settings';
 
 declare global {
   interface Window {

@@ -1,5 +1,5 @@
-import type { HierarchyLevelRow } from '../model/hierarchy-levels';
-import type { SavedProject } from '../model/project-identity';
+import type { HierarchyLevelRow } from '#src/model/hierarchy-levels';
+import type { SavedProject } from '#src/model/project-identity';
 import type {
   AssetRecord,
   GatewayRecord,
@@ -8,8 +8,8 @@ import type {
   PositionRecord,
   SensorRecord,
   UserRecord,
-} from '../model/records';
-import type { AssetClass, User } from '../model/wire-records';
+} from '#src/model/records';
+import type { AssetClass, User } from '#src/model/wire-records';
 import { routes } from './routes';
 
 /**

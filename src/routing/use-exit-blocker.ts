@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useEventCallback } from '../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { getHistory, type Location } from './hash-history';
 import { topRoutes } from './routes';
 

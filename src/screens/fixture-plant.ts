@@ -1,12 +1,12 @@
-import { fixtureHall, fixtureProject, fixtureRoot, signInToFixture } from '../context/fixture-program';
-import { toAssetRecord, toPositionRecord, toProjectRecord } from '../model/record-converters';
-import type { Asset } from '../model/wire-records';
-import { getHistory } from '../routing/hash-history';
-import { routes } from '../routing/routes';
-import { isPhraseContent } from '../store/flash-messages';
-import { setPositions } from '../store/slices/assets';
-import { setProject } from '../store/slices/project';
-import { setViewport } from '../store/slices/view';
+import { fixtureHall, fixtureProject, fixtureRoot, signInToFixture } from '#src/context/fixture-program';
+import { toAssetRecord, toPositionRecord, toProjectRecord } from '#src/model/record-converters';
+import type { Asset } from '#src/model/wire-records';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
+import { isPhraseContent } from '#src/store/flash-messages';
+import { setPositions } from '#src/store/slices/assets';
+import { setProject } from '#src/store/slices/project';
+import { setViewport } from '#src/store/slices/view';
 
 const SitePath = '/r/hall';
 export const pump = toAssetRecord({

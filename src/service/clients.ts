@@ -1,4 +1,4 @@
-import { sleep } from '../shared/sleep';
+import { sleep } from '#src/shared/sleep';
 import { type Reply, RequestError } from './request-error';
 
 interface JsonRequest {

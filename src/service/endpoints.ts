@@ -1,5 +1,5 @@
-import { buildSettings, type RegionEndpoints } from '../model/build-settings';
-import { isValidUserConfig, type UserConfigCandidate } from '../model/project-identity';
+import { buildSettings, type RegionEndpoints } from '#src/model/build-settings';
+import { isValidUserConfig, type UserConfigCandidate } from '#src/model/project-identity';
 
 /** Whether a target belongs to the service itself; the others belong to its sign-in proxy. */
 export function isServiceTarget(target: string): boolean {

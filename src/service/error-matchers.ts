@@ -1,4 +1,4 @@
-import { type ApiError, ApiErrorType } from '../model/api-error';
+import { type ApiError, ApiErrorType } from '#src/model/api-error';
 import { readText } from './service-errors';
 import { restServiceTargets, serviceTargets } from './targets';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { ApiError } from '../model/api-error';
+import type { ApiError } from '#src/model/api-error';
 import { pickApiError } from './error-matchers';
 import { reactToApiError } from './error-reactions';
 

@@ -1,4 +1,4 @@
-import type { ApiError } from '../model/api-error';
+import type { ApiError } from '#src/model/api-error';
 import {
   type ErrorMatcher,
   errorMatchers as errors,

@@ -1,5 +1,5 @@
 import { onTestFinished, vi } from 'vitest';
-import { ApiErrorType } from '../model/api-error';
+import { ApiErrorType } from '#src/model/api-error';
 
 // biome-ignore lint/suspicious/noExplicitAny: a test knows what it has the screen send
 type Body = any;

@@ -1,11 +1,11 @@
 import { createServer, type IncomingHttpHeaders, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { vi } from 'vitest';
-import { buildSettings } from '../model/build-settings';
-import type { UserConfig } from '../model/project-identity';
-import { updateAuthIdentity } from '../store/slices/identity';
-import { updateUserConfig } from '../store/slices/user-config';
-import { getStore } from '../store/store';
+import { buildSettings } from '#src/model/build-settings';
+import type { UserConfig } from '#src/model/project-identity';
+import { updateAuthIdentity } from '#src/store/slices/identity';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { getStore } from '#src/store/store';
 
 interface ReceivedRequest {
   method?: string;

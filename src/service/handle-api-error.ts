@@ -1,6 +1,6 @@
-import { ApiErrorType } from '../model/api-error';
-import { addApiError } from '../store/slices/api-errors';
-import { getStore } from '../store/store';
+import { ApiErrorType } from '#src/model/api-error';
+import { addApiError } from '#src/store/slices/api-errors';
+import { getStore } from '#src/store/store';
 import { getErrorData } from './request-error';
 import { getErrorCode, getErrorType } from './service-errors';
 

@@ -1,4 +1,4 @@
-import type { UserConfigCandidate } from '../model/project-identity';
+import type { UserConfigCandidate } from '#src/model/project-identity';
 import { isServiceTarget } from './endpoints';
 
 export const jsonHeaders = {

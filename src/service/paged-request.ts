@@ -1,5 +1,5 @@
-import { currentSession } from '../store/session';
-import { getStore } from '../store/store';
+import { currentSession } from '#src/store/session';
+import { getStore } from '#src/store/store';
 import { createRequestHandle, type RequestHandle } from './request-handle';
 import { applyReply, type RequestDescriptor, sendRequest } from './send-request';
 

@@ -1,7 +1,7 @@
-import { recordWith } from '../model/record-shapes';
-import type { ServiceOperations } from '../model/wire-operations';
-import { isRecord } from '../shared/is-record';
-import { type Shape, text } from '../shared/shapes';
+import { recordWith } from '#src/model/record-shapes';
+import type { ServiceOperations } from '#src/model/wire-operations';
+import { isRecord } from '#src/shared/is-record';
+import { type Shape, text } from '#src/shared/shapes';
 
 /** Knows what an operation's reply holds. */
 export interface ReplyReader<Data> {

@@ -1,9 +1,9 @@
 import { inspect } from 'node:util';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { appConfig } from '../model/app-config';
-import { signOut, updateAuthIdentity } from '../store/slices/identity';
-import { resetLocations } from '../store/slices/locations';
-import { updateUserConfig } from '../store/slices/user-config';
+import { appConfig } from '#src/model/app-config';
+import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
+import { resetLocations } from '#src/store/slices/locations';
+import { updateUserConfig } from '#src/store/slices/user-config';
 import { type Answer, startFixtureService, userConfig } from './fixture-service';
 import { isCancel } from './request-error';
 import { buildRequest, type RequestHandle, runRequestsInSequence } from './request-handle';

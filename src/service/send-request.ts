@@ -1,10 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { appConfig } from '../model/app-config';
-import { showError } from '../store/flash-messages';
-import type { RootState } from '../store/root-reducer';
-import { currentSession } from '../store/session';
-import { setLoading } from '../store/slices/loading';
-import { type AppStore, getStore } from '../store/store';
+import { appConfig } from '#src/model/app-config';
+import { showError } from '#src/store/flash-messages';
+import type { RootState } from '#src/store/root-reducer';
+import { currentSession } from '#src/store/session';
+import { setLoading } from '#src/store/slices/loading';
+import { type AppStore, getStore } from '#src/store/store';
 import { type RequestClient, serviceClient } from './clients';
 import { getRequestUrl, getStageRegionEndpoints } from './endpoints';
 import { handleApiError } from './handle-api-error';

@@ -1,7 +1,7 @@
-import '../i18n/set-up';
+import '#src/i18n/set-up';
 import { t } from 'i18next';
-import { ApiErrorType } from '../model/api-error';
-import { isRecord } from '../shared/is-record';
+import { ApiErrorType } from '#src/model/api-error';
+import { isRecord } from '#src/shared/is-record';
 import { getErrorData, RequestError } from './request-error';
 
 /** The kind that the service gave a failure; none without a reply, and none for a kind that isn't known. */

@@ -1,5 +1,5 @@
-import { updateAuthIdentity } from '../store/slices/identity';
-import { getStore } from '../store/store';
+import { updateAuthIdentity } from '#src/store/slices/identity';
+import { getStore } from '#src/store/store';
 import type { Reply } from './request-error';
 
 /** The service may renew the session with any reply of its first version; there is no other renewal. */

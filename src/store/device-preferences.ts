@@ -1,4 +1,4 @@
-import { readStoredRecord } from '../shared/web-storage';
+import { readStoredRecord } from '#src/shared/web-storage';
 
 /** What this device remembers whoever is signed in: neither a sign-out nor a switch of project touches it. */
 export interface DevicePreferences {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { AssetRecord } from '../model/records';
+import type { AssetRecord } from '#src/model/records';
 import { rootReducer } from './root-reducer';
 import { setAccessRights } from './slices/access-rights';
 import { setAssetClasses } from './slices/asset-classes';

@@ -1,4 +1,4 @@
-import { appConfig } from '../model/app-config';
+import { appConfig } from '#src/model/app-config';
 import {
   type AlertContent,
   type AlertEntry,

@@ -1,5 +1,5 @@
 import { createAction, type Middleware } from '@reduxjs/toolkit';
-import { readStoredRecord } from '../shared/web-storage';
+import { readStoredRecord } from '#src/shared/web-storage';
 import { pickPersistedState, readPersistedState } from './persisted-state';
 import type { RootState } from './root-reducer';
 import { adoptSession, endsSession } from './session';

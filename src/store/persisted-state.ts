@@ -1,5 +1,5 @@
-import { isRecord } from '../shared/is-record';
-import { readStoredRecord } from '../shared/web-storage';
+import { isRecord } from '#src/shared/is-record';
+import { readStoredRecord } from '#src/shared/web-storage';
 import { type RootState, rootReducer } from './root-reducer';
 import { savedShapes } from './saved-shapes';
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { SavedProject } from '../model/project-identity';
-import type { SecureStore } from '../platform/phone-shell';
+import type { SavedProject } from '#src/model/project-identity';
+import type { SecureStore } from '#src/platform/phone-shell';
 import { signOut, updateAuthIdentity } from './slices/identity';
 import { setLoading } from './slices/loading';
 import { updateProjectConfig } from './slices/project-config';

@@ -1,5 +1,5 @@
-import { buildSettings } from '../model/build-settings';
-import { isQuotaExceeded } from '../shared/web-storage';
+import { buildSettings } from '#src/model/build-settings';
+import { isQuotaExceeded } from '#src/shared/web-storage';
 import { deviceSlices, projectDataSlices } from './persisted-state';
 import type { RootState } from './root-reducer';
 import type { Identity } from './slices/identity';

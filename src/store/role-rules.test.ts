@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import type { AccessRoleName } from '../model/enumerations';
-import type { LocationRecord } from '../model/records';
+import type { AccessRoleName } from '#src/model/enumerations';
+import type { LocationRecord } from '#src/model/records';
 import { hasRoleAtLocation, inheritedRole } from './role-rules';
 
 const location = (Id: string, ParentId: string): LocationRecord => ({

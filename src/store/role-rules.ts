@@ -1,8 +1,8 @@
-import type { AccessRoleName } from '../model/enumerations';
-import { ancestorLocationIds } from '../model/location-tree';
-import type { LocationRecord, PolicyRecord, UserRecord } from '../model/records';
-import { compareRoleNames } from '../model/roles-and-policies';
-import type { User } from '../model/wire-records';
+import type { AccessRoleName } from '#src/model/enumerations';
+import { ancestorLocationIds } from '#src/model/location-tree';
+import type { LocationRecord, PolicyRecord, UserRecord } from '#src/model/records';
+import { compareRoleNames } from '#src/model/roles-and-policies';
+import type { User } from '#src/model/wire-records';
 
 /** The most privileged role that a user holds above a location, and therefore also there. */
 export function inheritedRole(

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { UserConfig } from '../model/project-identity';
+import type { UserConfig } from '#src/model/project-identity';
 import { type RootState, rootReducer } from './root-reducer';
 import { countSessions, currentSession } from './session';
 import { addFlags } from './slices/feature-flags';

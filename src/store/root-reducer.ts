@@ -1,6 +1,6 @@
 import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
-import { isRecord } from '../shared/is-record';
-import { keepEqual } from '../shared/keep-equal';
+import { isRecord } from '#src/shared/is-record';
+import { keepEqual } from '#src/shared/keep-equal';
 import { adoptSession } from './session';
 import { accessRightsSlice } from './slices/access-rights';
 import { alertsReducer } from './slices/alerts';

@@ -1,5 +1,5 @@
-import { recordWith } from '../model/record-shapes';
-import { flag, listOf, mapOf, number, oneOf, recordOf, type Shape, text } from '../shared/shapes';
+import { recordWith } from '#src/model/record-shapes';
+import { flag, listOf, mapOf, number, oneOf, recordOf, type Shape, text } from '#src/shared/shapes';
 
 const location = recordWith('Id', 'ParentId', 'HierarchyLevel', 'DisplayName');
 const userConfig = mapOf(text);

@@ -1,4 +1,4 @@
-import { getPhoneShell, type SecureStore } from '../platform/phone-shell';
+import { getPhoneShell, type SecureStore } from '#src/platform/phone-shell';
 
 let openStore: SecureStore | undefined;
 

@@ -1,5 +1,5 @@
-import { isSameUserConfig, type SavedProject } from '../model/project-identity';
-import type { LocationRecord, SensorRecord } from '../model/records';
+import { isSameUserConfig, type SavedProject } from '#src/model/project-identity';
+import type { LocationRecord, SensorRecord } from '#src/model/records';
 import type { RootState } from './root-reducer';
 
 // What more than one screen derives from the store, so that all give the same answer.

@@ -1,5 +1,5 @@
-import { legacyCredentialsKey } from '../model/app-config';
-import type { HashHistory } from '../routing/hash-history';
+import { legacyCredentialsKey } from '#src/model/app-config';
+import type { HashHistory } from '#src/routing/hash-history';
 import { secureStorage } from './secure-storage';
 
 /** Leads to the sign-out page, which ends the session. */

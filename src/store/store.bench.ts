@@ -1,5 +1,5 @@
-import type { AssetRecord } from '../model/records';
-import type { Figure } from '../shared/benchmark';
+import type { AssetRecord } from '#src/model/records';
+import type { Figure } from '#src/shared/benchmark';
 import { setAssetClassAssociations } from './slices/asset-class-associations';
 import { setCurrentAsset, setCurrentAssetList, updateAsset } from './slices/assets';
 import { setLoading } from './slices/loading';

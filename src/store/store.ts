@@ -1,6 +1,6 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
-import { buildSettings } from '../model/build-settings';
+import { buildSettings } from '#src/model/build-settings';
 import { followOtherTabs } from './other-tabs';
 import { pickPersistedState, readPersistedState } from './persisted-state';
 import { createPersistence, type SecureWriter } from './persistence';

@@ -1,4 +1,4 @@
-import { mainLayoutElementId } from '../model/app-config';
+import { mainLayoutElementId } from '#src/model/app-config';
 
 /** Whether no control that can be used has the focus. */
 export function isFocusLost(): boolean {

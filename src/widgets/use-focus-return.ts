@@ -1,7 +1,7 @@
 import { type RefObject, useEffect } from 'react';
-import type { Focusable } from '../kit/core/hooks/use-refs';
-import { mainLayoutElementId } from '../model/app-config';
-import { focusElement } from '../platform/focus-element';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import { mainLayoutElementId } from '#src/model/app-config';
+import { focusElement } from '#src/platform/focus-element';
 import { isFocusLost, rescueFocus } from './lost-focus';
 
 /**

@@ -1,5 +1,5 @@
-import { type GettingStartedState, setGettingStartedState } from '../store/slices/user-settings';
-import { useAppDispatch, useAppSelector } from '../store/store';
+import { type GettingStartedState, setGettingStartedState } from '#src/store/slices/user-settings';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
 
 /** For a dialog that is a step of the getting-started guide: who gives it up is taken back to the guide. */
 export function useReopenGettingStarted(step: GettingStartedState): () => void {

@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { mainLayoutElementId } from '../model/app-config';
+import { mainLayoutElementId } from '#src/model/app-config';
 
 /** Shows the page from its top whenever one of the values changes. */
 export function useScrollToTop(values: readonly unknown[]): void {

@@ -1,4 +1,4 @@
-import { type CameraFacility, cameraSources, type FileFacility } from '../../../src/platform/phone-shell';
+import { type CameraFacility, cameraSources, type FileFacility } from '#src/platform/phone-shell';
 
 /** A camera that draws a bearing, numbered so that the photos can be told apart, and the files it leaves. */
 export function createCamera(report: (text: string) => void) {

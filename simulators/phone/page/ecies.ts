@@ -1,4 +1,4 @@
-import { concatBytes } from '../../../src/shared/bytes';
+import { concatBytes } from '#src/shared/bytes';
 
 // The true scheme is the native plugin's. This one only has to be one that simulated gateways alone can open.
 const curve = { name: 'ECDH', namedCurve: 'P-256' };

@@ -1,4 +1,4 @@
-import type { InAppBrowserFacility, InAppBrowserWindow } from '../../../src/platform/phone-shell';
+import type { InAppBrowserFacility, InAppBrowserWindow } from '#src/platform/phone-shell';
 import { element } from './element';
 
 type EventType = Parameters<InAppBrowserWindow['addEventListener']>[0];

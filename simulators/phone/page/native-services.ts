@@ -1,4 +1,4 @@
-import type { PhoneShell } from '../../../src/platform/phone-shell';
+import type { PhoneShell } from '#src/platform/phone-shell';
 
 /** Answers once with the promise that it returns, or as often as it likes through `report`. */
 type NativeAction = (args: unknown[], report: (answer: unknown) => void) => unknown;

@@ -1,5 +1,5 @@
-import type { AndroidPushFacility, AndroidPushPayload } from '../../../src/platform/phone-shell';
-import type { ApnsNotification } from '../../../src/platform/plugins/apns-plugin/apns-plugin';
+import type { AndroidPushFacility, AndroidPushPayload } from '#src/platform/phone-shell';
+import type { ApnsNotification } from '#src/platform/plugins/apns-plugin/apns-plugin';
 
 /** A push as the service sends it. */
 export type Push = ApnsNotification['payload']['data'];

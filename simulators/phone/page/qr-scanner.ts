@@ -1,4 +1,4 @@
-import type { QrScannerFacility, QrScannerStatus } from '../../../src/platform/phone-shell';
+import type { QrScannerFacility, QrScannerStatus } from '#src/platform/phone-shell';
 import type { PhoneSettings } from './settings';
 
 export function createQrScanner(

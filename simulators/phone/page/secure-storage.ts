@@ -1,4 +1,4 @@
-import type { SecureStorageFacility } from '../../../src/platform/phone-shell';
+import type { SecureStorageFacility } from '#src/platform/phone-shell';
 
 /** Kept apart from web storage, like a keychain, and beyond a restart of the app. */
 export function createSecureStorage(isLocked: boolean): SecureStorageFacility {

@@ -1,5 +1,5 @@
-import type { PhoneShell } from '../../../src/platform/phone-shell';
-import { pluginBridges } from '../../../src/platform/plugins/plugin-bridges';
+import type { PhoneShell } from '#src/platform/phone-shell';
+import { pluginBridges } from '#src/platform/plugins/plugin-bridges';
 import { createBluetooth } from './bluetooth/adapter';
 import { signIn } from './bluetooth/sign-in';
 import { createCamera } from './camera';

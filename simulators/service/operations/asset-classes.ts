@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import { maxCustomAssetClasses } from '../../../src/model/app-config';
-import { toAssetId } from '../../../src/model/identifiers';
-import type { AssetClass } from '../../../src/model/wire-records';
+import { maxCustomAssetClasses } from '#src/model/app-config';
+import { toAssetId } from '#src/model/identifiers';
+import type { AssetClass } from '#src/model/wire-records';
 import { demand, known } from '../../common/service-error';
 import type { Operations } from '../operation';
 import type { Plant } from '../plant/plant';

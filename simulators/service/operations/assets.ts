@@ -1,8 +1,8 @@
-import { parentPath, toAssetId, toLocationId } from '../../../src/model/identifiers';
-import { toAssetRecord } from '../../../src/model/record-converters';
-import type { Asset } from '../../../src/model/wire-records';
-import { isValidName60 } from '../../../src/shared/names-and-ids';
-import { assetSortKey } from '../../../src/store/slices/asset-order';
+import { parentPath, toAssetId, toLocationId } from '#src/model/identifiers';
+import { toAssetRecord } from '#src/model/record-converters';
+import type { Asset } from '#src/model/wire-records';
+import { isValidName60 } from '#src/shared/names-and-ids';
+import { assetSortKey } from '#src/store/slices/asset-order';
 import { demand, known } from '../../common/service-error';
 import type { Operations } from '../operation';
 import { classMembers, limitsOf } from '../plant/asset-classes';

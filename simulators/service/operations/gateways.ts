@@ -1,5 +1,5 @@
-import { toLocationId } from '../../../src/model/identifiers';
-import { isValidName60 } from '../../../src/shared/names-and-ids';
+import { toLocationId } from '#src/model/identifiers';
+import { isValidName60 } from '#src/shared/names-and-ids';
 import { gatewayEndpoint } from '../../common/gateway-sign-in';
 import { demand, known } from '../../common/service-error';
 import type { Operations } from '../operation';

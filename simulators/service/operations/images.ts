@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { maxPositionImages } from '../../../src/model/app-config';
+import { maxPositionImages } from '#src/model/app-config';
 import { demand, known } from '../../common/service-error';
 import type { Call, Operations } from '../operation';
 import type { Plant, PositionImage } from '../plant/plant';

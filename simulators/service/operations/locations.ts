@@ -1,6 +1,6 @@
-import { HierarchyLevel } from '../../../src/model/hierarchy-levels';
-import { toLocationId } from '../../../src/model/identifiers';
-import type { Site } from '../../../src/model/wire-records';
+import { HierarchyLevel } from '#src/model/hierarchy-levels';
+import { toLocationId } from '#src/model/identifiers';
+import type { Site } from '#src/model/wire-records';
 import { demand, known } from '../../common/service-error';
 import { rightsAt } from '../access';
 import type { Operations } from '../operation';

@@ -1,7 +1,7 @@
-import { getAssetStateDefinition } from '../../../src/model/asset-state';
-import { type ClosureCode, closureCodes } from '../../../src/model/closure-codes';
-import { toAssetId } from '../../../src/model/identifiers';
-import type { ServiceRequest } from '../../../src/model/wire-operations';
+import { getAssetStateDefinition } from '#src/model/asset-state';
+import { type ClosureCode, closureCodes } from '#src/model/closure-codes';
+import { toAssetId } from '#src/model/identifiers';
+import type { ServiceRequest } from '#src/model/wire-operations';
 import { demand, known } from '../../common/service-error';
 import type { Operations } from '../operation';
 import { mutedAfter, transitionsOf } from '../plant/episodes';

@@ -1,4 +1,4 @@
-import type { Notification } from '../../../src/model/wire-records';
+import type { Notification } from '#src/model/wire-records';
 import { demand, known } from '../../common/service-error';
 import { rightsFor } from '../access';
 import type { Call, Operations } from '../operation';

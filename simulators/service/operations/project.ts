@@ -1,5 +1,5 @@
-import { toLocationId } from '../../../src/model/identifiers';
-import type { ServiceReply } from '../../../src/model/wire-operations';
+import { toLocationId } from '#src/model/identifiers';
+import type { ServiceReply } from '#src/model/wire-operations';
 import { demand, known } from '../../common/service-error';
 import { demandRights } from '../access';
 import type { Operations } from '../operation';

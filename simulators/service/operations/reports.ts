@@ -1,6 +1,6 @@
-import { toLocationId } from '../../../src/model/identifiers';
-import type { ServiceRequest } from '../../../src/model/wire-operations';
-import type { LocationReport, LocationReportEntry } from '../../../src/model/wire-records';
+import { toLocationId } from '#src/model/identifiers';
+import type { ServiceRequest } from '#src/model/wire-operations';
+import type { LocationReport, LocationReportEntry } from '#src/model/wire-records';
 import { demand } from '../../common/service-error';
 import { day, hour } from '../../common/times';
 import { demandRights } from '../access';

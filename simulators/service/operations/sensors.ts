@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
-import { getAssetStateDefinition } from '../../../src/model/asset-state';
-import { toAssetId, toLocationId } from '../../../src/model/identifiers';
-import { isSupportedSensorModel } from '../../../src/model/sensor-models';
-import type { Sensor } from '../../../src/model/wire-records';
+import { getAssetStateDefinition } from '#src/model/asset-state';
+import { toAssetId, toLocationId } from '#src/model/identifiers';
+import { isSupportedSensorModel } from '#src/model/sensor-models';
+import type { Sensor } from '#src/model/wire-records';
 import { demand, known } from '../../common/service-error';
 import type { Call, Operations } from '../operation';
 import { conditionOf, lineOf, sensorAt } from '../plant/plant';

@@ -1,6 +1,6 @@
-import type { AccessRoleName } from '../../../src/model/enumerations';
-import { toLocationId } from '../../../src/model/identifiers';
-import type { AccessAssociationRequest } from '../../../src/model/wire-records';
+import type { AccessRoleName } from '#src/model/enumerations';
+import { toLocationId } from '#src/model/identifiers';
+import type { AccessAssociationRequest } from '#src/model/wire-records';
 import { demand, known } from '../../common/service-error';
 import { accessRoleNames } from '../access';
 import type { Operations } from '../operation';

@@ -1,6 +1,6 @@
-import { isKnownIsoClass, isoAssetClassIds } from '../../../src/model/iso-classes';
-import { isoClassThresholds } from '../../../src/model/iso-thresholds';
-import type { Asset, AssetClass, AssetClassThresholds } from '../../../src/model/wire-records';
+import { isKnownIsoClass, isoAssetClassIds } from '#src/model/iso-classes';
+import { isoClassThresholds } from '#src/model/iso-thresholds';
+import type { Asset, AssetClass, AssetClassThresholds } from '#src/model/wire-records';
 import { day } from '../../common/times';
 import { uuidOf } from './steady-random';
 

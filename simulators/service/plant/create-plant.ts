@@ -2,9 +2,9 @@ import {
   defaultEquipmentHierarchyConfiguration,
   defaultLocationHierarchyConfiguration,
   HierarchyLevel,
-} from '../../../src/model/hierarchy-levels';
-import { toAssetId, toLocationId } from '../../../src/model/identifiers';
-import type { AssetClass } from '../../../src/model/wire-records';
+} from '#src/model/hierarchy-levels';
+import { toAssetId, toLocationId } from '#src/model/identifiers';
+import type { AssetClass } from '#src/model/wire-records';
 import type { PlantOptions } from '../../common/sample-projects';
 import { daysBefore } from '../../common/times';
 import { classMembers, createAssetClasses, limitsOf } from './asset-classes';

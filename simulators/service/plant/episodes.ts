@@ -1,5 +1,5 @@
-import type { ClosureCode } from '../../../src/model/closure-codes';
-import type { Asset, AssetStateTransition, ModelState } from '../../../src/model/wire-records';
+import type { ClosureCode } from '#src/model/closure-codes';
+import type { Asset, AssetStateTransition, ModelState } from '#src/model/wire-records';
 import { day } from '../../common/times';
 
 export type Fault = 'bearing' | 'imbalance' | 'overheating';

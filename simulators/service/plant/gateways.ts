@@ -1,4 +1,4 @@
-import type { Gateway, NetworkInterface } from '../../../src/model/wire-records';
+import type { Gateway, NetworkInterface } from '#src/model/wire-records';
 import { hexDigits, noise, seedOf } from './steady-random';
 
 const second = 1000;

@@ -1,4 +1,4 @@
-import { HierarchyLevel } from '../../../src/model/hierarchy-levels';
+import { HierarchyLevel } from '#src/model/hierarchy-levels';
 import type { MachineKind } from './machine-kinds';
 
 export interface Place {

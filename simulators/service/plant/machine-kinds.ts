@@ -1,4 +1,4 @@
-import type { ComponentType } from '../../../src/model/enumerations';
+import type { ComponentType } from '#src/model/enumerations';
 
 /** When a machine turns: its charts show the standstills. */
 export type Duty = 'always' | 'weekdays' | 'inTurns';

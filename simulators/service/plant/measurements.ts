@@ -1,4 +1,4 @@
-import type { AssetClassThresholds, FeatureValues } from '../../../src/model/wire-records';
+import type { AssetClassThresholds, FeatureValues } from '#src/model/wire-records';
 import { day, type hour, minute } from '../../common/times';
 import { type Episode, type Fault, severityAt } from './episodes';
 import type { Duty } from './machine-kinds';

@@ -1,4 +1,4 @@
-import type { Notification } from '../../../src/model/wire-records';
+import type { Notification } from '#src/model/wire-records';
 import { day } from '../../common/times';
 import { transitionsOf } from './episodes';
 import type { InstalledGateway } from './gateways';

@@ -1,5 +1,5 @@
-import { AccessRoleName } from '../../../src/model/enumerations';
-import type { AccessAssociationRequest, User } from '../../../src/model/wire-records';
+import { AccessRoleName } from '#src/model/enumerations';
+import type { AccessAssociationRequest, User } from '#src/model/wire-records';
 import { uuidOf } from './steady-random';
 
 export interface Person extends User {

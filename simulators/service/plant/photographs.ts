@@ -1,4 +1,4 @@
-import { toAssetId } from '../../../src/model/identifiers';
+import { toAssetId } from '#src/model/identifiers';
 import { day } from '../../common/times';
 import type { Position, PositionImage } from './plant';
 import { noise, uuidOf } from './steady-random';

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { assetStates } from '../../../src/model/asset-state';
+import { assetStates } from '#src/model/asset-state';
 import { day } from '../../common/times';
 import { createPlant } from './create-plant';
 import { measure } from './measurements';

@@ -1,7 +1,7 @@
-import type { AssetState } from '../../../src/model/asset-state';
-import type { ConnectivityState } from '../../../src/model/enumerations';
-import type { HierarchyLevel } from '../../../src/model/hierarchy-levels';
-import { toAssetId } from '../../../src/model/identifiers';
+import type { AssetState } from '#src/model/asset-state';
+import type { ConnectivityState } from '#src/model/enumerations';
+import type { HierarchyLevel } from '#src/model/hierarchy-levels';
+import { toAssetId } from '#src/model/identifiers';
 import type {
   AccessAssociationRequest,
   Asset,
@@ -9,8 +9,8 @@ import type {
   Notification,
   Project,
   Site,
-} from '../../../src/model/wire-records';
-import { aggregatePositions } from '../../../src/store/slices/asset-aggregate';
+} from '#src/model/wire-records';
+import { aggregatePositions } from '#src/store/slices/asset-aggregate';
 import { transitionsOf } from './episodes';
 import type { InstalledGateway } from './gateways';
 import type { GroupedMap } from './grouped-map';

@@ -1,5 +1,5 @@
-import type { SensorModelId } from '../../../src/model/sensor-models';
-import type { Sensor, SensorSetting } from '../../../src/model/wire-records';
+import type { SensorModelId } from '#src/model/sensor-models';
+import type { Sensor, SensorSetting } from '#src/model/wire-records';
 import { day, hour, minute } from '../../common/times';
 import { measurementTimes, type Rhythm } from './measurements';
 import { hexDigits, noise, pick, seedOf } from './steady-random';

@@ -1,4 +1,4 @@
-import type { ClosureCode } from '../../../src/model/closure-codes';
+import type { ClosureCode } from '#src/model/closure-codes';
 import { daysBefore } from '../../common/times';
 import type { Episode, Fault } from './episodes';
 import { noise, pick } from './steady-random';

@@ -1,4 +1,4 @@
-import type { BluetoothFacility, BluetoothPermission } from '../../platform/bluetooth-facility';
+import type { BluetoothFacility, BluetoothPermission } from '#src/platform/bluetooth-facility';
 import { askPlugin } from './ask-plugin';
 
 interface Requirement {

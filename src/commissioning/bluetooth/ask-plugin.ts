@@ -1,5 +1,5 @@
-import type { BluetoothAnswer, BluetoothFacility } from '../../platform/bluetooth-facility';
-import { getPhoneShell } from '../../platform/phone-shell';
+import type { BluetoothAnswer, BluetoothFacility } from '#src/platform/bluetooth-facility';
+import { getPhoneShell } from '#src/platform/phone-shell';
 
 /** For a request that answers once. A failure goes to the console and leaves no answer. */
 export async function askPlugin<Answer>(

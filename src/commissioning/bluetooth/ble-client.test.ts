@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import type { BluetoothFacility } from '#src/platform/bluetooth-facility';
 import { createBluetooth } from '../../../simulators/phone/page/bluetooth/adapter';
-import type { BluetoothFacility } from '../../platform/bluetooth-facility';
 import { BleClient } from './ble-client';
 
 const address = '5C:0A:31:E4:7B:10';

@@ -1,6 +1,6 @@
-import type { BluetoothAnswer, BluetoothDevice, BluetoothFacility } from '../../platform/bluetooth-facility';
-import { getPhoneShell, isAndroid } from '../../platform/phone-shell';
-import { base64ToBytes, bytesToBase64 } from '../../shared/bytes';
+import type { BluetoothAnswer, BluetoothDevice, BluetoothFacility } from '#src/platform/bluetooth-facility';
+import { getPhoneShell, isAndroid } from '#src/platform/phone-shell';
+import { base64ToBytes, bytesToBase64 } from '#src/shared/bytes';
 import { obtainAndroidPermissions } from './android-permissions';
 import { askPlugin, hasStatus } from './ask-plugin';
 import { connect, disconnect } from './ble-link';

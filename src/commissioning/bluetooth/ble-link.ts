@@ -1,6 +1,6 @@
-import type { BluetoothAnswer, BluetoothFacility } from '../../platform/bluetooth-facility';
-import { isIos } from '../../platform/phone-shell';
-import { sleep } from '../../shared/sleep';
+import type { BluetoothAnswer, BluetoothFacility } from '#src/platform/bluetooth-facility';
+import { isIos } from '#src/platform/phone-shell';
+import { sleep } from '#src/shared/sleep';
 import { askPlugin, hasStatus } from './ask-plugin';
 
 const BOND_ATTEMPTS = 3;

@@ -1,10 +1,10 @@
 import { onTestFinished, vi } from 'vitest';
+import type { Gateway } from '#src/model/wire-records';
+import type { PhoneShell } from '#src/platform/phone-shell';
+import { installEciesPlugin } from '#src/platform/plugins/ecies-plugin/ecies-plugin';
 import { createBluetooth } from '../../../simulators/phone/page/bluetooth/adapter';
 import { encrypt, verifySignature } from '../../../simulators/phone/page/ecies';
 import { createNativeCalls } from '../../../simulators/phone/page/native-services';
-import type { Gateway } from '../../model/wire-records';
-import type { PhoneShell } from '../../platform/phone-shell';
-import { installEciesPlugin } from '../../platform/plugins/ecies-plugin/ecies-plugin';
 
 /** What becomes of one request: "reply lost" is carried out all the same. */
 export type ServiceFault = 'unreachable' | 'reply lost' | 'refused' | 'slow';

@@ -1,10 +1,10 @@
-import { ApiErrorType } from '../../model/api-error';
-import type { Gateway } from '../../model/wire-records';
-import { deleteGatewayRequest, getGatewayRequest } from '../../service/requests/gateways';
-import { getErrorType } from '../../service/service-errors';
-import { listOf, number, recordOf, text } from '../../shared/shapes';
-import { readStoredRecord } from '../../shared/web-storage';
-import { getStore } from '../../store/store';
+import { ApiErrorType } from '#src/model/api-error';
+import type { Gateway } from '#src/model/wire-records';
+import { deleteGatewayRequest, getGatewayRequest } from '#src/service/requests/gateways';
+import { getErrorType } from '#src/service/service-errors';
+import { listOf, number, recordOf, text } from '#src/shared/shapes';
+import { readStoredRecord } from '#src/shared/web-storage';
+import { getStore } from '#src/store/store';
 
 /*
  * A gateway is registered before it works. The phone notes that down first, so that the record can still be taken

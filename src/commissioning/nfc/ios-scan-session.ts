@@ -1,4 +1,4 @@
-import { getPhoneShell, isIos } from '../../platform/phone-shell';
+import { getPhoneShell, isIos } from '#src/platform/phone-shell';
 import { dispatchNfcSessionInvalidated } from './nfc-listeners';
 
 // iOS finds tags only while it shows a sheet of its own, which is then all that the user sees. Elsewhere these

@@ -1,5 +1,5 @@
-import { getPhoneShell, isIos, type NfcFacility } from '../../platform/phone-shell';
-import { sleep } from '../../shared/sleep';
+import { getPhoneShell, isIos, type NfcFacility } from '#src/platform/phone-shell';
+import { sleep } from '#src/shared/sleep';
 import { NfcError } from './nfc-errors';
 
 const NFC_CONNECT_TIMEOUT_MS = 500;

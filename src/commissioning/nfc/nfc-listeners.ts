@@ -1,4 +1,4 @@
-import type { NfcTag } from '../../platform/phone-shell';
+import type { NfcTag } from '#src/platform/phone-shell';
 
 /** The screens that wait for a tag. */
 export const {

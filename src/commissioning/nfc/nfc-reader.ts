@@ -1,5 +1,5 @@
-import { isIos, type NfcFacility, nfcReaderFlags } from '../../platform/phone-shell';
-import { sleep } from '../../shared/sleep';
+import { isIos, type NfcFacility, nfcReaderFlags } from '#src/platform/phone-shell';
+import { sleep } from '#src/shared/sleep';
 import { dispatchNfcTag } from './nfc-listeners';
 
 const nfcRetryDelay = 1000;

@@ -1,4 +1,4 @@
-import { getPhoneShell } from '../../platform/phone-shell';
+import { getPhoneShell } from '#src/platform/phone-shell';
 import { errorText } from './nfc-errors';
 
 export type NfcStatus = 'NFC_ENABLED' | 'NFC_DISABLED' | 'NO_NFC';

@@ -1,4 +1,4 @@
-import type { NfcTag } from '../../platform/phone-shell';
+import type { NfcTag } from '#src/platform/phone-shell';
 
 const nfcVNames = ['android.nfc.tech.NfcV', 'ISO-15693'];
 /** The last three of an identifier's eight bytes: the chip, its maker, and what every ISO 15693 tag has. */

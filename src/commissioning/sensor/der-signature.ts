@@ -1,4 +1,4 @@
-import { concatBytes } from '../../shared/bytes';
+import { concatBytes } from '#src/shared/bytes';
 
 const rawLength = 64;
 

@@ -1,6 +1,6 @@
 import { onTestFinished, vi } from 'vitest';
+import type { PhoneShell } from '#src/platform/phone-shell';
 import { createNfcReader } from '../../../simulators/phone/page/nfc/nfc-reader';
-import type { PhoneShell } from '../../platform/phone-shell';
 import { runNfcReader } from '../nfc/nfc-reader';
 
 /** Makes a test run on a phone with the simulated NFC reader, listening as it does behind every page. */

@@ -1,5 +1,5 @@
-import { bytesToText, concatBytes, decodeUint16, encodeUint16 } from '../../shared/bytes';
-import { isVersionGreater } from '../../shared/versions';
+import { bytesToText, concatBytes, decodeUint16, encodeUint16 } from '#src/shared/bytes';
+import { isVersionGreater } from '#src/shared/versions';
 import { pauseOnConnection } from '../nfc/nfc-connection';
 import { getMaxMessageLength, type OnProgress, receiveMessage, writeMessage } from '../nfc/sensor-mailbox';
 

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { bytesToHex, hexToBytes } from '#src/shared/bytes';
 import type { TouchFaults } from '../../../simulators/phone/page/nfc/nfc-reader';
 import { createSensorTag } from '../../../simulators/phone/page/nfc/sensor-tag';
-import { bytesToHex, hexToBytes } from '../../shared/bytes';
 import { closeNfcConnection } from '../nfc/nfc-connection';
 import { addNfcTagListener, removeNfcTagListener } from '../nfc/nfc-listeners';
 import { runNfcReader } from '../nfc/nfc-reader';

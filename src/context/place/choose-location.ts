@@ -1,5 +1,5 @@
-import { ancestorLocationIds } from '../../model/location-tree';
-import type { LocationsState } from '../../store/slices/locations';
+import { ancestorLocationIds } from '#src/model/location-tree';
+import type { LocationsState } from '#src/store/slices/locations';
 
 /**
  * The location to work in: the one that the address names, else the current one, else the first that is open

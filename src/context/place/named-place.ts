@@ -1,5 +1,5 @@
-import type { Location } from '../../routing/hash-history';
-import { routes } from '../../routing/routes';
+import type { Location } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
 
 interface NamedPlace {
   LocationId?: string;

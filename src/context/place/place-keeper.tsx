@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useRef } from 'react';
-import { getHistory } from '../../routing/hash-history';
-import { useLocation } from '../../routing/use-location';
-import { dropCurrentAssetList } from '../../store/slices/assets';
-import { setCurrentLocationId } from '../../store/slices/locations';
-import { useAppDispatch, useAppSelector } from '../../store/store';
+import { getHistory } from '#src/routing/hash-history';
+import { useLocation } from '#src/routing/use-location';
+import { dropCurrentAssetList } from '#src/store/slices/assets';
+import { setCurrentLocationId } from '#src/store/slices/locations';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
 import { chooseLocation } from './choose-location';
 import { findListOfLocation, readNamedPlace } from './named-place';
 import { useCurrentVirtualAsset } from './use-current-virtual-asset';

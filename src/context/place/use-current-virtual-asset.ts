@@ -1,8 +1,8 @@
-import { parentPath, parseAssetId, toAssetId } from '../../model/identifiers';
-import type { AssetRecord, PositionRecord } from '../../model/records';
-import { useLocation } from '../../routing/use-location';
-import { createSharedState } from '../../shared/shared-state';
-import { useAppSelector } from '../../store/store';
+import { parentPath, parseAssetId, toAssetId } from '#src/model/identifiers';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { useLocation } from '#src/routing/use-location';
+import { createSharedState } from '#src/shared/shared-state';
+import { useAppSelector } from '#src/store/store';
 import { readNamedPlace } from './named-place';
 
 export interface CurrentVirtualAsset {

@@ -1,22 +1,22 @@
 import { useEffect, useLayoutEffect } from 'react';
-import { ApiErrorType } from '../../model/api-error';
-import type { AssetState } from '../../model/asset-state';
-import { parseAssetId } from '../../model/identifiers';
-import { toAssetRecord, toPositionRecord } from '../../model/record-converters';
-import type { Asset } from '../../model/wire-records';
-import { useAutoRefresh } from '../../service/hooks/use-auto-refresh';
-import { getAssetRequest, listAssetsRequest } from '../../service/requests/assets';
-import { getErrorType } from '../../service/service-errors';
-import { useEventCallback } from '../../shared/use-event-callback';
-import { useIsMounted } from '../../shared/use-is-mounted';
+import { ApiErrorType } from '#src/model/api-error';
+import type { AssetState } from '#src/model/asset-state';
+import { parseAssetId } from '#src/model/identifiers';
+import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
+import type { Asset } from '#src/model/wire-records';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { getAssetRequest, listAssetsRequest } from '#src/service/requests/assets';
+import { getErrorType } from '#src/service/service-errors';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { useIsMounted } from '#src/shared/use-is-mounted';
 import {
   setCurrentAsset,
   setCurrentPosition,
   setPositions,
   updateAsset,
   updatePosition,
-} from '../../store/slices/assets';
-import { useAppDispatch, useAppSelector } from '../../store/store';
+} from '#src/store/slices/assets';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
 import {
   answeredAssetId,
   answeredPositionId,

@@ -1,9 +1,9 @@
 import { useStore } from 'react-redux';
-import { getHistory } from '../../routing/hash-history';
-import { isAssetNavigationPath, routes } from '../../routing/routes';
-import { useEventCallback } from '../../shared/use-event-callback';
-import type { RootState } from '../../store/root-reducer';
-import { setCurrentLocationId } from '../../store/slices/locations';
+import { getHistory } from '#src/routing/hash-history';
+import { isAssetNavigationPath, routes } from '#src/routing/routes';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import type { RootState } from '#src/store/root-reducer';
+import { setCurrentLocationId } from '#src/store/slices/locations';
 import { findListOfLocation } from './named-place';
 
 /** The one way to another location: a page that shows what one location holds moves along. */

@@ -1,4 +1,4 @@
-import { Input } from '../forms/text/input/input';
+import { Input } from '#src/kit/forms/text/input/input';
 import { type Machine, machineColumns } from './fixture-machines';
 import type { TableColumnDefinition, TableEditConfig } from './table/table-props';
 

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useIsMobile } from '../../store/use-is-mobile';
-import { AppModal } from '../../widgets/dialogs/app-modal';
-import { FullScreenModal } from '../../widgets/dialogs/full-screen-modal';
-import { withSubject } from '../../widgets/dialogs/with-subject';
-import { ContentPanel } from '../../widgets/panels/content-panel';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { FullScreenModal } from '#src/widgets/dialogs/full-screen-modal';
+import { withSubject } from '#src/widgets/dialogs/with-subject';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { AssetClassPositionsList } from './asset-class-positions-list';
 import { type AnyAssetClass, assetClassDisplayName } from './asset-class-rules';
 import styles from './asset-classes.module.css';

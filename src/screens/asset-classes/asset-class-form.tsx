@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { FormField, Header, Input, SpaceBetween, Textarea } from '../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { FormField, Header, Input, SpaceBetween, Textarea } from '#src/widgets/kit-facade';
 import { type AssetClassDraft, findThresholdErrors, velocityUnitOf } from './asset-class-rules';
 
 interface AssetClassFormProps {

@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { TranslatedText } from '../../i18n/translated-text';
-import { isKnownIsoClass } from '../../model/iso-classes';
-import type { PositionRecord } from '../../model/records';
-import type { AssetClass } from '../../model/wire-records';
-import { ExternalLink } from '../../widgets/buttons/external-link';
-import { Popover } from '../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { TranslatedText } from '#src/i18n/translated-text';
+import { isKnownIsoClass } from '#src/model/iso-classes';
+import type { PositionRecord } from '#src/model/records';
+import type { AssetClass } from '#src/model/wire-records';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { Popover } from '#src/widgets/kit-facade';
 import { isoClassDescriptionKey, isoClassLabelKey, isoClassLongDescriptionKey } from './iso-class-texts';
 import { useThresholdTexts } from './use-threshold-texts';
 

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { pushActionMenuHash } from '../../widgets/buttons/action-menu-hash';
-import { ActionsMenu, actionModalDefinition } from '../../widgets/buttons/actions-menu';
-import { Spinner } from '../../widgets/kit-facade';
-import { ContentPanel } from '../../widgets/panels/content-panel';
-import { MobileListItem } from '../../widgets/phone-lists/mobile-list-item';
+import { pushActionMenuHash } from '#src/widgets/buttons/action-menu-hash';
+import { ActionsMenu, actionModalDefinition } from '#src/widgets/buttons/actions-menu';
+import { Spinner } from '#src/widgets/kit-facade';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
+import { MobileListItem } from '#src/widgets/phone-lists/mobile-list-item';
 import { AssetClassDetailsModalMobile } from './asset-class-details';
 import { type AnyAssetClass, assetClassDisplayName } from './asset-class-rules';
 import styles from './asset-classes.module.css';

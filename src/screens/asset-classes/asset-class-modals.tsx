@@ -1,13 +1,13 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import type { AssetClass } from '../../model/wire-records';
-import type { RequestHandle } from '../../service/request-handle';
-import { createAssetClassRequest, updateAssetClassRequest } from '../../service/requests/asset-classes';
-import { AppModal } from '../../widgets/dialogs/app-modal';
-import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request';
-import { withSubject } from '../../widgets/dialogs/with-subject';
-import { Alert, SpaceBetween } from '../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import type { AssetClass } from '#src/model/wire-records';
+import type { RequestHandle } from '#src/service/request-handle';
+import { createAssetClassRequest, updateAssetClassRequest } from '#src/service/requests/asset-classes';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { withSubject } from '#src/widgets/dialogs/with-subject';
+import { Alert, SpaceBetween } from '#src/widgets/kit-facade';
 import { AssetClassForm } from './asset-class-form';
 import { type EnteredAssetClass, readDraft, toDraft } from './asset-class-rules';
 

@@ -1,14 +1,14 @@
 import type { TFunction } from 'i18next';
-import { type IsoClass, isoAssetClassIds } from '../../model/iso-classes';
-import type { IsoClassThresholds } from '../../model/iso-thresholds';
-import type { AssetClass } from '../../model/wire-records';
+import { type IsoClass, isoAssetClassIds } from '#src/model/iso-classes';
+import type { IsoClassThresholds } from '#src/model/iso-thresholds';
+import type { AssetClass } from '#src/model/wire-records';
 import {
   type LengthUnit,
   thresholdFromInches,
   thresholdFromMillimeters,
   thresholdToInches,
   thresholdToMillimeters,
-} from '../../shared/units';
+} from '#src/shared/units';
 import { isoClassDescriptionKey, isoClassLabelKey } from './iso-class-texts';
 
 /** A class of the project's own, or one of the standard's. */

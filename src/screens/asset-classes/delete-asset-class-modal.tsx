@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { TranslatedText } from '../../i18n/translated-text';
-import type { AssetClass } from '../../model/wire-records';
-import { deleteAssetClassRequest } from '../../service/requests/asset-classes';
-import { AppModal } from '../../widgets/dialogs/app-modal';
-import { useConfirmRequest } from '../../widgets/dialogs/use-confirm-request';
-import { withSubject } from '../../widgets/dialogs/with-subject';
-import { ConfirmationWordField } from '../../widgets/fields/confirmation-word-field';
-import { Alert, SpaceBetween } from '../../widgets/kit-facade';
+import { TranslatedText } from '#src/i18n/translated-text';
+import type { AssetClass } from '#src/model/wire-records';
+import { deleteAssetClassRequest } from '#src/service/requests/asset-classes';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { withSubject } from '#src/widgets/dialogs/with-subject';
+import { ConfirmationWordField } from '#src/widgets/fields/confirmation-word-field';
+import { Alert, SpaceBetween } from '#src/widgets/kit-facade';
 import { AssetClassPositionsList } from './asset-class-positions-list';
 import { useAssetClassAssociations } from './use-asset-class-associations';
 

@@ -1,4 +1,4 @@
-import { type IsoClass, isoClassValues } from '../../model/iso-classes';
+import { type IsoClass, isoClassValues } from '#src/model/iso-classes';
 
 // A class that is missing, or that only a newer service knows, counts as UNKNOWN, which has no description.
 

@@ -1,5 +1,5 @@
 import type { TFunction } from 'i18next';
-import { sortAriaLabel } from '../../widgets/tables/sort-aria-label';
+import { sortAriaLabel } from '#src/widgets/tables/sort-aria-label';
 
 export function sortableColumn(id: string, header: string, t: TFunction) {
   return {

@@ -1,6 +1,6 @@
-import type { AssetClassAssociation } from '../../model/wire-records';
-import { listAssetClassPositionAssociationsRequest } from '../../service/requests/asset-classes';
-import { useAppSelector } from '../../store/store';
+import type { AssetClassAssociation } from '#src/model/wire-records';
+import { listAssetClassPositionAssociationsRequest } from '#src/service/requests/asset-classes';
+import { useAppSelector } from '#src/store/store';
 import type { AnyAssetClass } from './asset-class-rules';
 import { useWholeList } from './use-whole-list';
 

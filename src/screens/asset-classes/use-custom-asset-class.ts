@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
-import { type IsoClass, isKnownIsoClass } from '../../model/iso-classes';
-import type { PositionRecord } from '../../model/records';
-import type { AssetClass } from '../../model/wire-records';
-import { useRequest } from '../../service/hooks/use-request';
-import { getAssetClassRequest } from '../../service/requests/asset-classes';
-import { useVisibilityState } from '../../shared/use-visibility-state';
+import { type IsoClass, isKnownIsoClass } from '#src/model/iso-classes';
+import type { PositionRecord } from '#src/model/records';
+import type { AssetClass } from '#src/model/wire-records';
+import { useRequest } from '#src/service/hooks/use-request';
+import { getAssetClassRequest } from '#src/service/requests/asset-classes';
+import { useVisibilityState } from '#src/shared/use-visibility-state';
 
 /** Loads a position's class if it is one of the project's own. Never gives that of the position before. */
 export function useCustomAssetClass(position: PositionRecord | undefined): AssetClass | undefined {

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
+import { useAppContext } from '#src/context/app-context';
 import { type AnyAssetClass, thresholdsInDisplayUnit } from './asset-class-rules';
 
 /** Gives the thresholds of a class in the user's unit, in the wordings that the screens use. */

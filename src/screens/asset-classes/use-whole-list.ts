@@ -1,7 +1,7 @@
-import { useFreshList } from '../../service/hooks/use-fresh-list';
-import type { Page } from '../../service/hooks/use-list-loader';
-import { useNextPage } from '../../service/hooks/use-next-page';
-import type { RequestHandle } from '../../service/request-handle';
+import { useFreshList } from '#src/service/hooks/use-fresh-list';
+import type { Page } from '#src/service/hooks/use-list-loader';
+import { useNextPage } from '#src/service/hooks/use-next-page';
+import type { RequestHandle } from '#src/service/request-handle';
 
 interface WholeListOptions<Body, Data> {
   /** A request builder that stores its pages itself. */

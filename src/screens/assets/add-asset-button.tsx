@@ -1,11 +1,11 @@
-import { useAccessRight } from '../../access/use-access-right';
-import { useCurrentLocation } from '../../access/use-locations';
-import { useAppContext } from '../../context/app-context';
-import type { AssetRecord } from '../../model/records';
-import { modalDefinitions } from '../../routing/modal-definitions';
-import { showSuccess } from '../../store/flash-messages';
-import { useAppSelector } from '../../store/store';
-import { ModalButton } from '../../widgets/dialogs/modal-button';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { useAppContext } from '#src/context/app-context';
+import type { AssetRecord } from '#src/model/records';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { showSuccess } from '#src/store/flash-messages';
+import { useAppSelector } from '#src/store/store';
+import { ModalButton } from '#src/widgets/dialogs/modal-button';
 
 interface AddAssetButtonProps {
   /** Stands in an empty list, and leaves the dialog to the button above it. */

@@ -1,5 +1,5 @@
-import { pathsOfId } from '../../model/record-converters';
-import { listPositionsRequest } from '../../service/requests/assets';
+import { pathsOfId } from '#src/model/record-converters';
+import { listPositionsRequest } from '#src/service/requests/assets';
 
 /** Brings the positions of an asset into the store. */
 export function loadPositions(assetId: string) {

@@ -1,5 +1,5 @@
-import { getHistory } from '../../routing/hash-history';
-import { routes } from '../../routing/routes';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
 
 export function openAsset(AssetId: string) {
   getHistory().push(routes.assetDetails.url({ AssetId }));

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAssetListLoader } from '../../context/use-asset-list-loader';
-import { LoadFailure } from '../../widgets/tables/load-failure';
+import { useAssetListLoader } from '#src/context/use-asset-list-loader';
+import { LoadFailure } from '#src/widgets/tables/load-failure';
 
 /** Wraps whatever says that there are no assets, which a failed request doesn't tell. */
 export function UnlessListFailed({ children }: { children: ReactNode }) {

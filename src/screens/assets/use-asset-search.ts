@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useState } from 'react';
-import { useFeatureFlags } from '../../access/use-feature-flags';
-import type { AssetRecord } from '../../model/records';
-import { setAssetFilter } from '../../store/slices/assets';
-import { useAppDispatch, useAppSelector } from '../../store/store';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import type { AssetRecord } from '#src/model/records';
+import { setAssetFilter } from '#src/store/slices/assets';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
 
 const typingPause = 500;
 

@@ -1,5 +1,5 @@
 import { useCallback, useLayoutEffect, useState } from 'react';
-import { useCurrentVirtualAsset } from '../../context/place/use-current-virtual-asset';
+import { useCurrentVirtualAsset } from '#src/context/place/use-current-virtual-asset';
 
 export interface Expansion {
   expandedAssets: ReadonlySet<string>;

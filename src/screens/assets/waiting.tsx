@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { Spinner } from '../../widgets/kit-facade';
+import { Spinner } from '#src/widgets/kit-facade';
 import styles from './waiting.module.css';
 
 /** Stands in the middle of the room that what is loading will take. */

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { onDemand } from '../../shared/on-demand';
-import { useOnDemand } from '../../shared/use-on-demand';
-import { selectCurrentLocation, selectSavedProject } from '../../store/selectors';
-import { useAppSelector } from '../../store/store';
-import { AnnotationContext, type Tutorial } from '../../widgets/kit-facade';
+import { onDemand } from '#src/shared/on-demand';
+import { useOnDemand } from '#src/shared/use-on-demand';
+import { selectCurrentLocation, selectSavedProject } from '#src/store/selectors';
+import { useAppSelector } from '#src/store/store';
+import { AnnotationContext, type Tutorial } from '#src/widgets/kit-facade';
 import { useTourPending } from './use-tour-pending';
 import type { IsOffered } from './use-tutorial';
 

@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { focusElement } from '../../platform/focus-element';
-import { AppButton } from '../../widgets/buttons/app-button';
-import { ExternalLink } from '../../widgets/buttons/external-link';
-import { type Focusable, StatusIndicator } from '../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { focusElement } from '#src/platform/focus-element';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { type Focusable, StatusIndicator } from '#src/widgets/kit-facade';
 import styles from './guidance.module.css';
 import addAssetPicture from './pictures/add-asset.svg?no-inline';
 import measurementPicture from './pictures/measurement.svg?no-inline';

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, signInToFixture } from '../../context/fixture-program';
-import { getHistory } from '../../routing/hash-history';
-import { showContentAlert, showSuccess } from '../../store/flash-messages';
-import { type GettingStartedState, setGettingStartedState } from '../../store/slices/user-settings';
-import { setViewport } from '../../store/slices/view';
-import { FlashAlerts } from '../../widgets/states/flash-alerts';
+import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
+import { getHistory } from '#src/routing/hash-history';
+import { showContentAlert, showSuccess } from '#src/store/flash-messages';
+import { type GettingStartedState, setGettingStartedState } from '#src/store/slices/user-settings';
+import { setViewport } from '#src/store/slices/view';
+import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import { GettingStarted } from './getting-started';
 import { resetGettingStartedInfo } from './use-getting-started-info';
 

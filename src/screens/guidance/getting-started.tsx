@@ -1,15 +1,15 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { routes } from '../../routing/routes';
-import { useLocation } from '../../routing/use-location';
-import { showPhraseAlert } from '../../store/flash-messages';
-import { selectSavedProject } from '../../store/selectors';
-import { setGettingStartedState } from '../../store/slices/user-settings';
-import { useAppDispatch, useAppSelector } from '../../store/store';
-import { useIsMobile } from '../../store/use-is-mobile';
-import { AppModal } from '../../widgets/dialogs/app-modal';
-import { FullScreenModal } from '../../widgets/dialogs/full-screen-modal';
-import { ContentPanel } from '../../widgets/panels/content-panel';
+import { routes } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
+import { showPhraseAlert } from '#src/store/flash-messages';
+import { selectSavedProject } from '#src/store/selectors';
+import { setGettingStartedState } from '#src/store/slices/user-settings';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { FullScreenModal } from '#src/widgets/dialogs/full-screen-modal';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { GettingStartedCards } from './getting-started-cards';
 import { useNextStepOffers } from './use-next-step-offers';
 

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
-import { AppModal } from '../../widgets/dialogs/app-modal';
-import type { Tutorial } from '../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import type { Tutorial } from '#src/widgets/kit-facade';
 import styles from './guidance.module.css';
 import { type IsOffered, useTutorial } from './use-tutorial';
 

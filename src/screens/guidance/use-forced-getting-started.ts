@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useAppContext } from '../../context/app-context';
-import { getHistory } from '../../routing/hash-history';
+import { useAppContext } from '#src/context/app-context';
+import { getHistory } from '#src/routing/hash-history';
 
 const forceGettingStartedParam = 'forceGettingStarted';
 

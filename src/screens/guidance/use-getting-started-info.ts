@@ -1,4 +1,4 @@
-import { createSharedState } from '../../shared/shared-state';
+import { createSharedState } from '#src/shared/shared-state';
 
 const nothingDone = { isGatewayConnected: false, isAssetConnected: false, isSensorConnected: false };
 const info = createSharedState(nothingDone);

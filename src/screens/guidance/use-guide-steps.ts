@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
-import { useCurrentLocation } from '../../access/use-locations';
-import { getHistory } from '../../routing/hash-history';
-import { modalDefinitions } from '../../routing/modal-definitions';
-import { replaceHash } from '../../routing/path-segments';
-import { routes } from '../../routing/routes';
-import { type GettingStartedState, setGettingStartedState } from '../../store/slices/user-settings';
-import { useAppDispatch } from '../../store/store';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { getHistory } from '#src/routing/hash-history';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { replaceHash } from '#src/routing/path-segments';
+import { routes } from '#src/routing/routes';
+import { type GettingStartedState, setGettingStartedState } from '#src/store/slices/user-settings';
+import { useAppDispatch } from '#src/store/store';
 
 /** What the user can be sent to do. Each leads to its dialog or page, and notes that it is under way. */
 export function useGuideSteps() {

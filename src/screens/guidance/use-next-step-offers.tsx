@@ -1,18 +1,18 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import type { AssetRecord } from '../../model/records';
-import { useEventCallback } from '../../shared/use-event-callback';
+import { useAppContext } from '#src/context/app-context';
+import type { AssetRecord } from '#src/model/records';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import {
   type AlertContentTransformer,
   alertContentTransformers,
   isPhraseContent,
-} from '../../store/flash-messages';
-import type { PhraseItem } from '../../store/slices/alerts';
-import { setGettingStartedState } from '../../store/slices/user-settings';
-import { useAppDispatch, useAppSelector } from '../../store/store';
-import { AppButton } from '../../widgets/buttons/app-button';
-import { UnderlinedExternalLink } from '../../widgets/buttons/external-link';
+} from '#src/store/flash-messages';
+import type { PhraseItem } from '#src/store/slices/alerts';
+import { setGettingStartedState } from '#src/store/slices/user-settings';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { UnderlinedExternalLink } from '#src/widgets/buttons/external-link';
 import styles from './guidance.module.css';
 import { completeStep } from './use-getting-started-info';
 import { useGuideSteps } from './use-guide-steps';

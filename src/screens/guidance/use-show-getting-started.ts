@@ -1,6 +1,6 @@
-import { useAccessRight } from '../../access/use-access-right';
-import { useAppContext } from '../../context/app-context';
-import { isPhoneShell } from '../../platform/phone-shell';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useAppContext } from '#src/context/app-context';
+import { isPhoneShell } from '#src/platform/phone-shell';
 
 /** The guide is for who can follow it: with a phone, and the right to add all that it speaks of. */
 export function useShowGettingStarted(): boolean {

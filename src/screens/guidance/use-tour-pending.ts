@@ -1,5 +1,5 @@
-import { useAppContext } from '../../context/app-context';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { useAppContext } from '#src/context/app-context';
+import { useIsMobile } from '#src/store/use-is-mobile';
 
 /** The desktop's tour is offered or under way. Once it is ended, it never comes back on this device. */
 export function useTourPending() {

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../access/use-feature-flags';
-import { useAppContext } from '../../context/app-context';
-import type { Tutorial } from '../../widgets/kit-facade';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useAppContext } from '#src/context/app-context';
+import type { Tutorial } from '#src/widgets/kit-facade';
 import styles from './guidance.module.css';
 
 /** Whether the menu has an entry for a page. */

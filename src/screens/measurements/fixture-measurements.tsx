@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { FixtureProviders, signInToFixture } from '../../context/fixture-program';
-import type { AssetRecord, PositionRecord, SensorRecord } from '../../model/records';
-import type { ServiceRequest } from '../../model/wire-operations';
-import type { Measurement } from '../../model/wire-records';
-import { setBulkUserSettings } from '../../store/slices/user-settings';
-import { setViewport } from '../../store/slices/view';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { FixtureProviders, signInToFixture } from '#src/context/fixture-program';
+import type { AssetRecord, PositionRecord, SensorRecord } from '#src/model/records';
+import type { ServiceRequest } from '#src/model/wire-operations';
+import type { Measurement } from '#src/model/wire-records';
+import { setBulkUserSettings } from '#src/store/slices/user-settings';
+import { setViewport } from '#src/store/slices/view';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { usePositionMeasurements } from './data/use-position-measurements';
 import { unitLengths } from './range/measurement-range';
 import { useMeasurementsRange } from './range/use-measurements-range';

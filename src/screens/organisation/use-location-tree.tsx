@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { LocationRecord } from '../../model/records';
-import { TextFilter, useTreeCollection } from '../../widgets/kit-facade';
-import { NoMatches } from '../../widgets/tables/no-matches';
+import type { LocationRecord } from '#src/model/records';
+import { TextFilter, useTreeCollection } from '#src/widgets/kit-facade';
+import { NoMatches } from '#src/widgets/tables/no-matches';
 
 /** What a `RelatedTable` needs to show locations as an unfolded tree with a filter. */
 export function useLocationTree<Row extends Pick<LocationRecord, 'Id' | 'ParentId' | 'DisplayName'>>(

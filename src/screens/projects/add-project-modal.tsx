@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { showSuccess } from '../../store/flash-messages';
-import { selectSavedProject } from '../../store/selectors';
-import { addProject } from '../../store/slices/projects';
-import { useAppDispatch, useAppSelector } from '../../store/store';
-import { ResponsiveModal } from '../../widgets/dialogs/responsive-modal';
-import { ResponsiveFormField } from '../../widgets/fields/responsive-form-field';
-import { ResponsiveInput } from '../../widgets/fields/responsive-input';
+import { useAppContext } from '#src/context/app-context';
+import { showSuccess } from '#src/store/flash-messages';
+import { selectSavedProject } from '#src/store/selectors';
+import { addProject } from '#src/store/slices/projects';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
+import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
 import { readProjectLink } from './saved-projects';
 
 const sampleQuery =

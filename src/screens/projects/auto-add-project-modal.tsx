@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
-import type { SavedProject } from '../../model/project-identity';
-import { showSuccess } from '../../store/flash-messages';
-import { addProject } from '../../store/slices/projects';
-import { useAppDispatch } from '../../store/store';
-import { AppModal } from '../../widgets/dialogs/app-modal';
-import { SpaceBetween } from '../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
+import type { SavedProject } from '#src/model/project-identity';
+import { showSuccess } from '#src/store/flash-messages';
+import { addProject } from '#src/store/slices/projects';
+import { useAppDispatch } from '#src/store/store';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { SpaceBetween } from '#src/widgets/kit-facade';
 
 /** Tells, it doesn't ask: however it is closed, the project is saved. */
 export function AutoAddProjectModal({

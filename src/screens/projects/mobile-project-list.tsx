@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { buildProjectLink } from '../../model/project-identity';
-import { formatLocalDate } from '../../shared/dates';
-import { ActionsMenu, actionModalDefinition } from '../../widgets/buttons/actions-menu';
-import { MobileList } from '../../widgets/phone-lists/mobile-list';
-import { MobileListItem } from '../../widgets/phone-lists/mobile-list-item';
+import { buildProjectLink } from '#src/model/project-identity';
+import { formatLocalDate } from '#src/shared/dates';
+import { ActionsMenu, actionModalDefinition } from '#src/widgets/buttons/actions-menu';
+import { MobileList } from '#src/widgets/phone-lists/mobile-list';
+import { MobileListItem } from '#src/widgets/phone-lists/mobile-list-item';
 import styles from './projects.module.css';
 import { RemoveProjectsModal } from './remove-projects-modal';
 import { type ListedProject, matchesName, projectLabel } from './saved-projects';

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { flushSync } from 'react-dom';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { AppModal } from '../../widgets/dialogs/app-modal';
-import { Checkbox, SpaceBetween } from '../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { Checkbox, SpaceBetween } from '#src/widgets/kit-facade';
 
 interface ProjectNavigationInfoModalProps {
   setSwitchProjectConfirmed: (isConfirmed: boolean) => void;

@@ -1,11 +1,11 @@
 import { type ReactNode, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { formatLocalDateTime } from '../../shared/dates';
-import { AppButton } from '../../widgets/buttons/app-button';
-import { Link } from '../../widgets/kit-facade';
-import { AppTable } from '../../widgets/tables/app-table';
-import type { AppColumnDefinition } from '../../widgets/tables/responsive-table';
-import { TableTitle } from '../../widgets/tables/table-title';
+import { formatLocalDateTime } from '#src/shared/dates';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { Link } from '#src/widgets/kit-facade';
+import { AppTable } from '#src/widgets/tables/app-table';
+import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
+import { TableTitle } from '#src/widgets/tables/table-title';
 import styles from './projects.module.css';
 import { type ListedProject, matchesName, projectLabel } from './saved-projects';
 

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProviders, fixtureProject, signInToFixture } from '../../context/fixture-program';
-import { buildProjectLink } from '../../model/project-identity';
-import { getHistory } from '../../routing/hash-history';
-import { addProject, removeProject } from '../../store/slices/projects';
-import { setViewport } from '../../store/slices/view';
+import { FixtureProviders, fixtureProject, signInToFixture } from '#src/context/fixture-program';
+import { buildProjectLink } from '#src/model/project-identity';
+import { getHistory } from '#src/routing/hash-history';
+import { addProject, removeProject } from '#src/store/slices/projects';
+import { setViewport } from '#src/store/slices/view';
 import { ProjectsPage } from './projects-page';
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });

@@ -1,10 +1,10 @@
 import { useEffect, useMemo } from 'react';
-import { isValidUserConfig, type SavedProject } from '../../model/project-identity';
-import { modalDefinitions } from '../../routing/modal-definitions';
-import { selectSavedProject } from '../../store/selectors';
-import { updateProject } from '../../store/slices/projects';
-import { useAppDispatch, useAppSelector } from '../../store/store';
-import { useHashModal } from '../../widgets/dialogs/use-hash-modal';
+import { isValidUserConfig, type SavedProject } from '#src/model/project-identity';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { selectSavedProject } from '#src/store/selectors';
+import { updateProject } from '#src/store/slices/projects';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
+import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 
 /** Keeps the signed-in project's entry in the device's list fresh, or has it added. */
 export function RememberProject() {

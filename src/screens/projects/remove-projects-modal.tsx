@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { TranslatedText } from '../../i18n/translated-text';
-import type { SavedProject } from '../../model/project-identity';
-import { isPhoneShell } from '../../platform/phone-shell';
-import { showSuccess } from '../../store/flash-messages';
-import { removeProject } from '../../store/slices/projects';
-import { useAppDispatch } from '../../store/store';
-import { AppModal } from '../../widgets/dialogs/app-modal';
-import { ConfirmationWordField } from '../../widgets/fields/confirmation-word-field';
-import { Alert, SpaceBetween } from '../../widgets/kit-facade';
+import { TranslatedText } from '#src/i18n/translated-text';
+import type { SavedProject } from '#src/model/project-identity';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { showSuccess } from '#src/store/flash-messages';
+import { removeProject } from '#src/store/slices/projects';
+import { useAppDispatch } from '#src/store/store';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { ConfirmationWordField } from '#src/widgets/fields/confirmation-word-field';
+import { Alert, SpaceBetween } from '#src/widgets/kit-facade';
 import styles from './projects.module.css';
 
 /** Only this device forgets them. */

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { UserConfig } from '../../model/project-identity';
+import type { UserConfig } from '#src/model/project-identity';
 import { readProjectLink, sortByLastAccess } from './saved-projects';
 
 const domain = 'https://app.example/';

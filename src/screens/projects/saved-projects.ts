@@ -3,7 +3,7 @@ import {
   parseUserConfig,
   type SavedProject,
   type UserConfig,
-} from '../../model/project-identity';
+} from '#src/model/project-identity';
 
 /** A saved project with the address that opens it. */
 export interface ListedProject extends SavedProject {

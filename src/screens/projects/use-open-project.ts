@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { useAppContext } from '../../context/app-context';
-import type { UserConfig } from '../../model/project-identity';
-import { isPhoneShell } from '../../platform/phone-shell';
-import { getHistory } from '../../routing/hash-history';
-import { modalDefinitions } from '../../routing/modal-definitions';
-import { useEventCallback } from '../../shared/use-event-callback';
-import { useHashModal } from '../../widgets/dialogs/use-hash-modal';
+import { useAppContext } from '#src/context/app-context';
+import type { UserConfig } from '#src/model/project-identity';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { getHistory } from '#src/routing/hash-history';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import type { ListedProject } from './saved-projects';
 
 /** Ends the session and begins the sign-in to another project, all within this page. */

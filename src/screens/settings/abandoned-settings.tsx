@@ -1,5 +1,5 @@
-import { onDemand } from '../../shared/on-demand';
-import { DialogOnDemand } from '../../widgets/dialogs/dialog-on-demand';
+import { onDemand } from '#src/shared/on-demand';
+import { DialogOnDemand } from '#src/widgets/dialogs/dialog-on-demand';
 import { chosenSettings, useAreSettingsAbandoned } from './chosen-settings';
 
 const prompt = onDemand(async () => (await import('./settings-exit-prompt')).AbandonedSettingsPrompt);

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { createSharedState } from '../../shared/shared-state';
-import type { UserPreferences } from '../../shared/user-preferences';
+import { createSharedState } from '#src/shared/shared-state';
+import type { UserPreferences } from '#src/shared/user-preferences';
 
 /**
  * Chosen and not yet saved. They are kept outside their form, which can be taken away without a question: by

@@ -1,6 +1,6 @@
 import { t } from 'i18next';
-import { supportedLanguages } from '../../shared/locales';
-import { preferenceLabelKeys, type UserPreferences } from '../../shared/user-preferences';
+import { supportedLanguages } from '#src/shared/locales';
+import { preferenceLabelKeys, type UserPreferences } from '#src/shared/user-preferences';
 
 export type UserSettingKey = keyof UserPreferences;
 

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { AppModal } from '../../widgets/dialogs/app-modal';
-import { ExitPrompt } from '../../widgets/dialogs/exit-prompt';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { ExitPrompt } from '#src/widgets/dialogs/exit-prompt';
 import { type SettingsDraft, useSettingsDraft } from './use-settings-draft';
 
 interface SettingsExitPromptProps {

@@ -1,6 +1,6 @@
 import { t } from 'i18next';
-import { preferenceLabelKeys, type UserPreferences } from '../../shared/user-preferences';
-import { showError, showSuccess } from '../../store/flash-messages';
+import { preferenceLabelKeys, type UserPreferences } from '#src/shared/user-preferences';
+import { showError, showSuccess } from '#src/store/flash-messages';
 import { choicesOf, type UserSettingKey } from './settings-choices';
 
 const flashDuration = 6000;

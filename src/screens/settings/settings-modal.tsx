@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ResponsiveModal } from '../../widgets/dialogs/responsive-modal';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { SettingsExitPrompt } from './settings-exit-prompt';
 import { SettingsForm } from './settings-form';
 import { useSettingsDraft } from './use-settings-draft';

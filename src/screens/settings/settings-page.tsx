@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useIsMobile } from '../../store/use-is-mobile';
-import { AppButton } from '../../widgets/buttons/app-button';
-import { Header } from '../../widgets/kit-facade';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { Header } from '#src/widgets/kit-facade';
 import styles from './settings.module.css';
 import { SettingsExitPrompt } from './settings-exit-prompt';
 import { SettingsForm } from './settings-form';

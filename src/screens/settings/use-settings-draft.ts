@@ -1,5 +1,5 @@
-import { useAppContext } from '../../context/app-context';
-import type { UserPreferences } from '../../shared/user-preferences';
+import { useAppContext } from '#src/context/app-context';
+import type { UserPreferences } from '#src/shared/user-preferences';
 import { chosenSettings } from './chosen-settings';
 import type { UserSettingKey } from './settings-choices';
 import { showSettingsSavedFlash, showSettingsSaveFailedFlash } from './settings-flashes';

@@ -1,6 +1,6 @@
-import { toAssetId, toLocationId } from '../../model/identifiers';
-import { decodeSegment, splitPathSegments } from '../../routing/path-segments';
-import { routes } from '../../routing/routes';
+import { toAssetId, toLocationId } from '#src/model/identifiers';
+import { decodeSegment, splitPathSegments } from '#src/routing/path-segments';
+import { routes } from '#src/routing/routes';
 
 interface Paths {
   SitePath: string;

@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProviders } from '../../context/fixture-program';
-import { getHistory } from '../../routing/hash-history';
+import { FixtureProviders } from '#src/context/fixture-program';
+import { getHistory } from '#src/routing/hash-history';
 import { LegacyRedirects } from './legacy-redirects';
 
 async function visit(address: string) {

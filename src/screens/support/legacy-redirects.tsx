@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { getHistory } from '../../routing/hash-history';
-import { useLocation } from '../../routing/use-location';
-import { selectIsBusy } from '../../store/selectors';
-import { useAppSelector } from '../../store/store';
-import { NotFound } from '../../widgets/states/not-found';
+import { getHistory } from '#src/routing/hash-history';
+import { useLocation } from '#src/routing/use-location';
+import { selectIsBusy } from '#src/store/selectors';
+import { useAppSelector } from '#src/store/store';
+import { NotFound } from '#src/widgets/states/not-found';
 import { currentAddressOf } from './legacy-addresses';
 
 /** Takes every address that no page answers to. */

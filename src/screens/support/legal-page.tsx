@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
-import { getShortAppVersion } from '../../platform/platform-info';
-import { usePageView } from '../../telemetry/use-page-view';
-import { ExternalLink } from '../../widgets/buttons/external-link';
-import { ContentPanel } from '../../widgets/panels/content-panel';
-import { ContentPanelStack } from '../../widgets/panels/content-panel-stack';
-import { Spacer } from '../../widgets/panels/spacer';
+import { useAppContext } from '#src/context/app-context';
+import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
+import { getShortAppVersion } from '#src/platform/platform-info';
+import { usePageView } from '#src/telemetry/use-page-view';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
+import { ContentPanelStack } from '#src/widgets/panels/content-panel-stack';
+import { Spacer } from '#src/widgets/panels/spacer';
 import { PackageLicenses } from './package-licenses';
 import styles from './support.module.css';
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { appConfig } from '../../model/app-config';
-import { Alert, ExpandableSection, Spinner } from '../../widgets/kit-facade';
+import { appConfig } from '#src/model/app-config';
+import { Alert, ExpandableSection, Spinner } from '#src/widgets/kit-facade';
 import styles from './support.module.css';
 
 /** An entry of the file that the build writes, from the packages whose code it took. */

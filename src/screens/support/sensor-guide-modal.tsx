@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { ExternalLink } from '../../widgets/buttons/external-link';
-import { AppModal } from '../../widgets/dialogs/app-modal';
+import { useAppContext } from '#src/context/app-context';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
 import styles from './support.module.css';
 
 /** Tells who sits at a desk that sensors are paired with a phone, and how. */

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { ResponsiveModal } from '../../widgets/dialogs/responsive-modal';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { SupportPage } from './support-page';
 
 export function SupportModal({ onDismiss }: { onDismiss: () => void }) {

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
-import { usePageView } from '../../telemetry/use-page-view';
-import { ExternalLink } from '../../widgets/buttons/external-link';
-import { ContentPanel } from '../../widgets/panels/content-panel';
-import { ContentPanelStack } from '../../widgets/panels/content-panel-stack';
+import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
+import { usePageView } from '#src/telemetry/use-page-view';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
+import { ContentPanelStack } from '#src/widgets/panels/content-panel-stack';
 import styles from './support.module.css';
 import { type SupportLink, useSupportLinks } from './use-support-links';
 

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
+import { useAppContext } from '#src/context/app-context';
 
 export type SupportLink = ReturnType<typeof useSupportLinks>['forum'];
 

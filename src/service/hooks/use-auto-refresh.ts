@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { buildSettings } from '../../model/build-settings';
-import { useEventCallback } from '../../shared/use-event-callback';
-import { useVisibilityState } from '../../shared/use-visibility-state';
+import { buildSettings } from '#src/model/build-settings';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { useVisibilityState } from '#src/shared/use-visibility-state';
 import { isPassingFailure, retryInterval } from '../request-error';
 import { autoRefreshControl } from './auto-refresh-control';
 

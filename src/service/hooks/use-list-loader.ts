@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { defaultRefreshInterval, highVolumeRefreshInterval } from '../../model/app-config';
-import { useEventCallback } from '../../shared/use-event-callback';
+import { defaultRefreshInterval, highVolumeRefreshInterval } from '#src/model/app-config';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { isCancel } from '../request-error';
 import type { RequestHandle } from '../request-handle';
 import { useAutoRefresh } from './use-auto-refresh';

@@ -1,6 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
-import type { RequestStatus } from '../../shared/request-status';
-import { useEventCallback } from '../../shared/use-event-callback';
+import type { RequestStatus } from '#src/shared/request-status';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { isCancel, RequestError } from '../request-error';
 import type { RequestHandle } from '../request-handle';
 import { getErrorMessage } from '../service-errors';

@@ -1,15 +1,15 @@
-import type { ServiceRequest } from '../../model/wire-operations';
+import type { ServiceRequest } from '#src/model/wire-operations';
 import {
   addAssetClassAssociations,
   setAssetClassAssociations,
-} from '../../store/slices/asset-class-associations';
+} from '#src/store/slices/asset-class-associations';
 import {
   addAssetClass,
   addAssetClasses,
   deleteAssetClass,
   setAssetClasses,
   updateAssetClass,
-} from '../../store/slices/asset-classes';
+} from '#src/store/slices/asset-classes';
 import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';
 import { restServiceTargets } from '../targets';

@@ -1,14 +1,14 @@
-import { toAssetId } from '../../model/identifiers';
-import { toAssetRecord, toPositionRecord } from '../../model/record-converters';
-import type { ServiceRequest } from '../../model/wire-operations';
-import type { Asset } from '../../model/wire-records';
+import { toAssetId } from '#src/model/identifiers';
+import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
+import type { ServiceRequest } from '#src/model/wire-operations';
+import type { Asset } from '#src/model/wire-records';
 import {
   createAsset,
   createPosition,
   setPositions,
   updateAsset,
   updatePosition,
-} from '../../store/slices/assets';
+} from '#src/store/slices/assets';
 import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';
 import type { ReplyActions } from '../send-request';

@@ -1,7 +1,7 @@
-import { toLocationId } from '../../model/identifiers';
-import { toGatewayRecord } from '../../model/record-converters';
-import type { ServiceRequest } from '../../model/wire-operations';
-import { addGateways, deleteGateway, setGateways, updateGateway } from '../../store/slices/gateways';
+import { toLocationId } from '#src/model/identifiers';
+import { toGatewayRecord } from '#src/model/record-converters';
+import type { ServiceRequest } from '#src/model/wire-operations';
+import { addGateways, deleteGateway, setGateways, updateGateway } from '#src/store/slices/gateways';
 import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';
 import { restServiceTargets, serviceTargets } from '../targets';

@@ -1,4 +1,4 @@
-import type { ServiceRequest } from '../../model/wire-operations';
+import type { ServiceRequest } from '#src/model/wire-operations';
 import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';
 import { restServiceTargets } from '../targets';

@@ -1,8 +1,8 @@
-import { toLocationId } from '../../model/identifiers';
-import { toLocationRecord } from '../../model/record-converters';
-import type { ServiceRequest } from '../../model/wire-operations';
-import type { Site } from '../../model/wire-records';
-import { insertOrUpdateLocation, removeLocation, resetLocations } from '../../store/slices/locations';
+import { toLocationId } from '#src/model/identifiers';
+import { toLocationRecord } from '#src/model/record-converters';
+import type { ServiceRequest } from '#src/model/wire-operations';
+import type { Site } from '#src/model/wire-records';
+import { insertOrUpdateLocation, removeLocation, resetLocations } from '#src/store/slices/locations';
 import { createPagedRequest } from '../paged-request';
 import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';

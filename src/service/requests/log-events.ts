@@ -1,4 +1,4 @@
-import type { ServiceRequest } from '../../model/wire-operations';
+import type { ServiceRequest } from '#src/model/wire-operations';
 import { buildRequest } from '../request-handle';
 import { serviceTargets } from '../targets';
 

@@ -1,6 +1,6 @@
-import { toNotificationRecord } from '../../model/record-converters';
-import type { ServiceRequest } from '../../model/wire-operations';
-import { setNotifications, updateNotification } from '../../store/slices/notifications';
+import { toNotificationRecord } from '#src/model/record-converters';
+import type { ServiceRequest } from '#src/model/wire-operations';
+import { setNotifications, updateNotification } from '#src/store/slices/notifications';
 import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';
 import { serviceTargets } from '../targets';

@@ -1,8 +1,8 @@
-import { toProjectRecord } from '../../model/record-converters';
-import type { ServiceRequest } from '../../model/wire-operations';
-import type { Project } from '../../model/wire-records';
-import { addFlags } from '../../store/slices/feature-flags';
-import { setProject } from '../../store/slices/project';
+import { toProjectRecord } from '#src/model/record-converters';
+import type { ServiceRequest } from '#src/model/wire-operations';
+import type { Project } from '#src/model/wire-records';
+import { addFlags } from '#src/store/slices/feature-flags';
+import { setProject } from '#src/store/slices/project';
 import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';
 import { restServiceTargets, serviceTargets } from '../targets';

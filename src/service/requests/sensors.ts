@@ -1,7 +1,7 @@
-import { toAssetId } from '../../model/identifiers';
-import { toSensorRecord } from '../../model/record-converters';
-import type { ServiceRequest } from '../../model/wire-operations';
-import { addSensor, removeSensor, setSensors, updateSensor } from '../../store/slices/sensors';
+import { toAssetId } from '#src/model/identifiers';
+import { toSensorRecord } from '#src/model/record-converters';
+import type { ServiceRequest } from '#src/model/wire-operations';
+import { addSensor, removeSensor, setSensors, updateSensor } from '#src/store/slices/sensors';
 import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';
 import { serviceTargets } from '../targets';

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
-import { FixtureProgram, fixtureProject, signInToFixture } from '../../context/fixture-program';
-import type { PhoneShell } from '../../platform/phone-shell';
-import { getHistory } from '../../routing/hash-history';
-import { updateUserConfig } from '../../store/slices/user-config';
-import { getStore } from '../../store/store';
+import { FixtureProgram, fixtureProject, signInToFixture } from '#src/context/fixture-program';
+import type { PhoneShell } from '#src/platform/phone-shell';
+import { getHistory } from '#src/routing/hash-history';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { getStore } from '#src/store/store';
 import { signInContext } from '../sign-in/sign-in-context';
 import { usePageLinks } from './use-page-links';
 import { useProjectLinks } from './use-project-links';

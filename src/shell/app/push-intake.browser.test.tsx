@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
-import type { AndroidPushPayload } from '../../platform/phone-shell';
-import { setPushNotificationHandler } from '../../screens/organisation/push/push-handler';
+import type { AndroidPushPayload } from '#src/platform/phone-shell';
+import { setPushNotificationHandler } from '#src/screens/organisation/push/push-handler';
 import { PushIntake } from './push-intake';
 
 test('the push that started the app and those that follow arrive once, and a damaged one harms nobody', async () => {

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
-import { getPhoneShell } from '../../platform/phone-shell';
-import { deliverPush } from '../../screens/organisation/push/push-handler';
+import { getPhoneShell } from '#src/platform/phone-shell';
+import { deliverPush } from '#src/screens/organisation/push/push-handler';
 import {
   notificationFromPushPayload,
   type PushNotificationPayload,
   parseAndroidPushPayload,
-} from '../../screens/organisation/push/push-payload';
+} from '#src/screens/organisation/push/push-payload';
 
 let isSubscribed = false;
 

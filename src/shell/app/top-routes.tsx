@@ -1,18 +1,16 @@
 import { memo, useEffect } from 'react';
-import { topRoutes } from '../../routing/routes';
-import { useLocation } from '../../routing/use-location';
-import { onDemand } from '../../shared/on-demand';
-import { useOnDemand } from '../../shared/use-on-demand';
-import { DownloadFailure, DownloadSign } from '../../widgets/states/download';
+import { topRoutes } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
+import { onDemand } from '#src/shared/on-demand';
+import { useOnDemand } from '#src/shared/use-on-demand';
+import { DownloadFailure, DownloadSign } from '#src/widgets/states/download';
 import { SignInFlow } from '../sign-in/sign-in-flow';
 import { SignOutPage } from '../sign-in/sign-out-page';
 import { WelcomePage } from '../sign-in/welcome-page';
 import { useSwitchProject } from './use-switch-project';
 
 export const signedInProgram = onDemand(async () => (await import('./signed-in-program')).SignedInProgram);
-const projectsPage = onDemand(
-  async () => (await import('../../screens/projects/projects-page')).ProjectsPage,
-);
+const projectsPage = onDemand(async () => (await import('#src/screens/projects/projects-page')).ProjectsPage);
 
 /** The pages that need no session, and the program behind the sign-in. */
 export function TopRoutes({ projectSwitchDisplayed }: { projectSwitchDisplayed: boolean }) {

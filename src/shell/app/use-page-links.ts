@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
-import { useAppContext } from '../../context/app-context';
-import { getHistory } from '../../routing/hash-history';
+import { useAppContext } from '#src/context/app-context';
+import { getHistory } from '#src/routing/hash-history';
 import { parseUrl } from '../sign-in/answer-address';
 
 /** Follows links into the phone app that name one of its pages. A query belongs to a project link or a sign-in. */

@@ -1,11 +1,11 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { useConfigureProject } from '../../context/use-configure-project';
-import { isSameUserConfig, isValidUserConfig, parseUserConfig } from '../../model/project-identity';
-import { getPhoneShell, isPhoneShell } from '../../platform/phone-shell';
-import { useEventCallback } from '../../shared/use-event-callback';
-import { useAppSelector } from '../../store/store';
+import { useAppContext } from '#src/context/app-context';
+import { useConfigureProject } from '#src/context/use-configure-project';
+import { isSameUserConfig, isValidUserConfig, parseUserConfig } from '#src/model/project-identity';
+import { getPhoneShell, isPhoneShell } from '#src/platform/phone-shell';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { useAppSelector } from '#src/store/store';
 import { parseUrl } from '../sign-in/answer-address';
 import { readFederationData } from '../sign-in/federation-storage';
 import { signInContext } from '../sign-in/sign-in-context';

@@ -1,6 +1,6 @@
-import { useConfigureProject } from '../../context/use-configure-project';
-import type { UserConfig } from '../../model/project-identity';
-import { getHistory } from '../../routing/hash-history';
+import { useConfigureProject } from '#src/context/use-configure-project';
+import type { UserConfig } from '#src/model/project-identity';
+import { getHistory } from '#src/routing/hash-history';
 import { revokeSession } from '../sign-in/revoke-session';
 import { signInContext } from '../sign-in/sign-in-context';
 

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
-import { setAlertHeight } from '../../context/use-layout-heights';
-import { RecallBanner } from '../../screens/assets/area/recall-banner';
-import { FlashAlerts } from '../../widgets/states/flash-alerts';
+import { setAlertHeight } from '#src/context/use-layout-heights';
+import { RecallBanner } from '#src/screens/assets/area/recall-banner';
+import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import styles from './main-layout.module.css';
 
 /** The notice of a recall and the flash messages, above the page's content. */

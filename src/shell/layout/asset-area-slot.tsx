@@ -1,9 +1,9 @@
-import { useCurrentLocation } from '../../access/use-locations';
-import { isAssetNavigationPath } from '../../routing/routes';
-import { useLocation } from '../../routing/use-location';
-import { deskCode } from '../../screens/assets/desk-code';
-import { useOnDemand } from '../../shared/use-on-demand';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { isAssetNavigationPath } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
+import { deskCode } from '#src/screens/assets/desk-code';
+import { useOnDemand } from '#src/shared/use-on-demand';
+import { useIsMobile } from '#src/store/use-is-mobile';
 
 /** At a desk the pages of assets and positions have the tree beside them and a header above. */
 export function AssetAreaSlot() {

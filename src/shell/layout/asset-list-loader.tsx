@@ -1,15 +1,15 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
-import { useFeatureFlags } from '../../access/use-feature-flags';
-import { useCurrentLocation, useRootLocation } from '../../access/use-locations';
-import { setAssetListLoader } from '../../context/use-asset-list-loader';
-import { toSitePath } from '../../model/identifiers';
-import { toAssetRecord } from '../../model/record-converters';
-import { isAssetNavigationPath } from '../../routing/routes';
-import { useLocation } from '../../routing/use-location';
-import { useListLoader } from '../../service/hooks/use-list-loader';
-import { listAssetsRequest } from '../../service/requests/assets';
-import { addToCurrentAssetList, setAssetFilter, setCurrentAssetList } from '../../store/slices/assets';
-import { useAppDispatch, useAppSelector } from '../../store/store';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useCurrentLocation, useRootLocation } from '#src/access/use-locations';
+import { setAssetListLoader } from '#src/context/use-asset-list-loader';
+import { toSitePath } from '#src/model/identifiers';
+import { toAssetRecord } from '#src/model/record-converters';
+import { isAssetNavigationPath } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
+import { useListLoader } from '#src/service/hooks/use-list-loader';
+import { listAssetsRequest } from '#src/service/requests/assets';
+import { addToCurrentAssetList, setAssetFilter, setCurrentAssetList } from '#src/store/slices/assets';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
 
 /** Keeps the assets of the current location listed while a page shows them. */
 export function AssetListLoader() {

@@ -1,12 +1,12 @@
 import { memo, useEffect, useMemo, useState } from 'react';
-import { useCurrentLocation } from '../../access/use-locations';
-import { useIsDashboardUndecided } from '../../access/use-page-availability';
-import { getHistory } from '../../routing/hash-history';
-import { routes } from '../../routing/routes';
-import { HeldLocation, useLocation } from '../../routing/use-location';
-import { LegacyRedirects } from '../../screens/support/legacy-redirects';
-import { useOnDemand } from '../../shared/use-on-demand';
-import { DownloadFailure, DownloadSign } from '../../widgets/states/download';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { useIsDashboardUndecided } from '#src/access/use-page-availability';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
+import { HeldLocation, useLocation } from '#src/routing/use-location';
+import { LegacyRedirects } from '#src/screens/support/legacy-redirects';
+import { useOnDemand } from '#src/shared/use-on-demand';
+import { DownloadFailure, DownloadSign } from '#src/widgets/states/download';
 import { type PageKey, pages, useOfferedPages } from './pages';
 
 /** The page that the address names. The one before it stays until its code has arrived. */

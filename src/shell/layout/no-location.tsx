@@ -1,6 +1,6 @@
-import { useAppSelector } from '../../store/store';
-import { Spinner } from '../../widgets/kit-facade';
-import { CrashPage } from '../../widgets/states/crash-page';
+import { useAppSelector } from '#src/store/store';
+import { Spinner } from '#src/widgets/kit-facade';
+import { CrashPage } from '#src/widgets/states/crash-page';
 import { AccessDeniedModal } from '../service-errors/access-denied-modal';
 import styles from './no-location.module.css';
 

@@ -1,32 +1,32 @@
 import type { ComponentType } from 'react';
-import { usePageAvailability } from '../../access/use-page-availability';
-import type { routes } from '../../routing/routes';
-import { type OnDemand, onDemand } from '../../shared/on-demand';
+import { usePageAvailability } from '#src/access/use-page-availability';
+import type { routes } from '#src/routing/routes';
+import { type OnDemand, onDemand } from '#src/shared/on-demand';
 
 export type PageKey = keyof typeof routes;
 
 /** What the program's addresses show. */
 export const pages: Partial<Record<PageKey, OnDemand<ComponentType>>> = {
-  assetList: onDemand(async () => (await import('../../screens/assets/asset-screens')).AssetListPage),
-  assetDetails: onDemand(async () => (await import('../../screens/assets/asset-screens')).AssetDetailsPage),
+  assetList: onDemand(async () => (await import('#src/screens/assets/asset-screens')).AssetListPage),
+  assetDetails: onDemand(async () => (await import('#src/screens/assets/asset-screens')).AssetDetailsPage),
   positionDetails: onDemand(
     async () =>
-      (await import('../../screens/positions/position-page/position-details-page')).PositionDetailsPage,
+      (await import('#src/screens/positions/position-page/position-details-page')).PositionDetailsPage,
   ),
   gatewayList: onDemand(
-    async () => (await import('../../screens/organisation/gateways/gateways-page')).GatewaysPage,
+    async () => (await import('#src/screens/organisation/gateways/gateways-page')).GatewaysPage,
   ),
   dashboard: onDemand(
-    async () => (await import('../../screens/organisation/dashboard/dashboard-page')).DashboardPage,
+    async () => (await import('#src/screens/organisation/dashboard/dashboard-page')).DashboardPage,
   ),
-  siteList: onDemand(async () => (await import('../../screens/organisation/sites/sites-page')).SitesPage),
+  siteList: onDemand(async () => (await import('#src/screens/organisation/sites/sites-page')).SitesPage),
   hierarchy: onDemand(
-    async () => (await import('../../screens/organisation/hierarchy/hierarchy-page')).HierarchyPage,
+    async () => (await import('#src/screens/organisation/hierarchy/hierarchy-page')).HierarchyPage,
   ),
-  settings: onDemand(async () => (await import('../../screens/settings/settings-page')).SettingsPage),
-  support: onDemand(async () => (await import('../../screens/support/support-page')).SupportPage),
-  legal: onDemand(async () => (await import('../../screens/support/legal-page')).LegalPage),
-  userList: onDemand(async () => (await import('../../screens/organisation/users/users-screen')).UsersScreen),
+  settings: onDemand(async () => (await import('#src/screens/settings/settings-page')).SettingsPage),
+  support: onDemand(async () => (await import('#src/screens/support/support-page')).SupportPage),
+  legal: onDemand(async () => (await import('#src/screens/support/legal-page')).LegalPage),
+  userList: onDemand(async () => (await import('#src/screens/organisation/users/users-screen')).UsersScreen),
 };
 
 /** Tells whether the user is offered a page. Its address works all the same. */

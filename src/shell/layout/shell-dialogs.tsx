@@ -1,15 +1,15 @@
 import { useEffect } from 'react';
-import { useLocation } from '../../routing/use-location';
-import { resetGettingStartedInfo } from '../../screens/guidance/use-getting-started-info';
-import { useShowGettingStarted } from '../../screens/guidance/use-show-getting-started';
-import { onDemand } from '../../shared/on-demand';
-import { createSharedState } from '../../shared/shared-state';
-import { useOnDemand } from '../../shared/use-on-demand';
-import { DialogOnDemand } from '../../widgets/dialogs/dialog-on-demand';
+import { useLocation } from '#src/routing/use-location';
+import { resetGettingStartedInfo } from '#src/screens/guidance/use-getting-started-info';
+import { useShowGettingStarted } from '#src/screens/guidance/use-show-getting-started';
+import { onDemand } from '#src/shared/on-demand';
+import { createSharedState } from '#src/shared/shared-state';
+import { useOnDemand } from '#src/shared/use-on-demand';
+import { DialogOnDemand } from '#src/widgets/dialogs/dialog-on-demand';
 
 const menuDialogs = {
-  settings: onDemand(async () => (await import('../../screens/settings/settings-modal')).SettingsModal),
-  support: onDemand(async () => (await import('../../screens/support/support-modal')).SupportModal),
+  settings: onDemand(async () => (await import('#src/screens/settings/settings-modal')).SettingsModal),
+  support: onDemand(async () => (await import('#src/screens/support/support-modal')).SupportModal),
 };
 const openDialog = createSharedState<keyof typeof menuDialogs | undefined>(undefined);
 const closeMenuDialog = () => openDialog.set(undefined);
@@ -24,7 +24,7 @@ export function MenuDialog() {
   return name && <DialogOnDemand code={menuDialogs[name]} props={{ onDismiss: closeMenuDialog }} />;
 }
 
-const guide = onDemand(async () => (await import('../../screens/guidance/getting-started')).GettingStarted);
+const guide = onDemand(async () => (await import('#src/screens/guidance/getting-started')).GettingStarted);
 
 /** The getting-started guide, for those to whom it is offered. */
 export function OfferedGuide() {

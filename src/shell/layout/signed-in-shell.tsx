@@ -1,9 +1,9 @@
 import { useEffect } from 'react';
-import { useCurrentLocation } from '../../access/use-locations';
-import { PlaceKeeper } from '../../context/place/place-keeper';
-import { RememberProject } from '../../screens/projects/remember-project';
-import { useIsMobile } from '../../store/use-is-mobile';
-import { ErrorBoundary } from '../../widgets/states/error-boundary';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { PlaceKeeper } from '#src/context/place/place-keeper';
+import { RememberProject } from '#src/screens/projects/remember-project';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { ErrorBoundary } from '#src/widgets/states/error-boundary';
 import { ApiErrorHandler } from '../service-errors/api-error-handler';
 import { MainRoutes } from './main-routes';
 import { NoLocation } from './no-location';

@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import type { ComponentProps } from 'react';
-import { Hotspot } from '../../widgets/kit-facade';
+import { Hotspot } from '#src/widgets/kit-facade';
 import styles from './main-layout.module.css';
 
 /** A place on the frame's colour that the tour can point at. */

@@ -1,7 +1,7 @@
 import type { CSSProperties } from 'react';
-import { useAppContext } from '../../context/app-context';
-import { mobileHeaderHeight } from '../../context/use-layout-heights';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { useAppContext } from '#src/context/app-context';
+import { mobileHeaderHeight } from '#src/context/use-layout-heights';
+import { useIsMobile } from '#src/store/use-is-mobile';
 
 /** What the styles of the frame take from the brand. Each root element of the frame carries it. */
 export function useBrandStyle(): CSSProperties {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
-import { useAppContext } from '../../context/app-context';
-import { showError } from '../../store/flash-messages';
-import { useAppSelector } from '../../store/store';
+import { useAppContext } from '#src/context/app-context';
+import { showError } from '#src/store/flash-messages';
+import { useAppSelector } from '#src/store/store';
 
 /** Says for as long as a demonstration project is open that nothing in it is real. */
 export function useDemonstrationBanner() {

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { getPhoneShell } from '../../platform/phone-shell';
+import { getPhoneShell } from '#src/platform/phone-shell';
 
 /** Listens for tags on a phone that has NFC. Nobody else downloads the code for it. */
 export function useNfcReader() {
@@ -7,7 +7,7 @@ export function useNfcReader() {
     const nfc = getPhoneShell()?.nfc;
     if (!nfc) return;
     const layout = new AbortController();
-    import('../../commissioning/nfc/nfc-reader').then(
+    import('#src/commissioning/nfc/nfc-reader').then(
       ({ runNfcReader }) => runNfcReader(nfc, layout.signal),
       (error) => console.error('Failed to load the NFC reader:', error),
     );

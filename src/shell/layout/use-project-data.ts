@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
-import { loadRights } from '../../access/load-rights';
-import { useRootLocation } from '../../access/use-locations';
-import { useSiteRights } from '../../access/use-site-rights';
-import { useAutoRefresh } from '../../service/hooks/use-auto-refresh';
-import { listSitesRequest } from '../../service/requests/locations';
-import { getProjectRequest } from '../../service/requests/project';
-import { useAppDispatch, useAppSelector } from '../../store/store';
+import { loadRights } from '#src/access/load-rights';
+import { useRootLocation } from '#src/access/use-locations';
+import { useSiteRights } from '#src/access/use-site-rights';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { listSitesRequest } from '#src/service/requests/locations';
+import { getProjectRequest } from '#src/service/requests/project';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
 
 const locationsRefreshInterval = 60_000;
 const projectRefreshInterval = 3_600_000;

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { getHistory } from '../../routing/hash-history';
-import { useRefreshSuspension } from '../../service/hooks/use-refresh-suspension';
-import { signOutAndRedirect } from '../../store/sign-out-and-redirect';
-import { AppModal } from '../../widgets/dialogs/app-modal';
+import { getHistory } from '#src/routing/hash-history';
+import { useRefreshSuspension } from '#src/service/hooks/use-refresh-suspension';
+import { signOutAndRedirect } from '#src/store/sign-out-and-redirect';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
 
 /** The project is closed to this user. All there is left to do is to sign out. */
 export function AccessDeniedModal() {

@@ -1,20 +1,20 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, fixtureHall, signInToFixture } from '../../context/fixture-program';
-import type { ApiError } from '../../model/api-error';
-import { getHistory } from '../../routing/hash-history';
-import { autoRefreshControl } from '../../service/hooks/auto-refresh-control';
-import { sleep } from '../../shared/sleep';
-import { secureStorage } from '../../store/secure-storage';
-import { addApiError } from '../../store/slices/api-errors';
-import { signOut } from '../../store/slices/identity';
-import { getStore } from '../../store/store';
+import { FixtureProgram, fixtureHall, signInToFixture } from '#src/context/fixture-program';
+import type { ApiError } from '#src/model/api-error';
+import { getHistory } from '#src/routing/hash-history';
+import { autoRefreshControl } from '#src/service/hooks/auto-refresh-control';
+import { sleep } from '#src/shared/sleep';
+import { secureStorage } from '#src/store/secure-storage';
+import { addApiError } from '#src/store/slices/api-errors';
+import { signOut } from '#src/store/slices/identity';
+import { getStore } from '#src/store/store';
 import { ApiErrorHandler } from './api-error-handler';
 
 /** What the service waits for before it tells the user's rights. */
 let answerTime = Promise.resolve();
-vi.mock('../../service/requests/project', async (importOriginal) => ({
+vi.mock('#src/service/requests/project', async (importOriginal) => ({
   ...(await importOriginal<object>()),
   getCurrentUserRequest: () => ({
     doRequest: () => answerTime.then(() => ({ data: { AccessRights: { SENSOR: 'READ' } } })),

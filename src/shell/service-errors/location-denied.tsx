@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
-import { useCurrentLocation } from '../../access/use-locations';
-import { toLocationId } from '../../model/identifiers';
-import { listSitesRequest } from '../../service/requests/locations';
-import { clearApiErrors } from '../../store/slices/api-errors';
-import { useAppDispatch } from '../../store/store';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { toLocationId } from '#src/model/identifiers';
+import { listSitesRequest } from '#src/service/requests/locations';
+import { clearApiErrors } from '#src/store/slices/api-errors';
+import { useAppDispatch } from '#src/store/store';
 import { AccessDeniedModal } from './access-denied-modal';
 
 /** Who has lost one location may have others: a fresh list of them tells, and leads there. */

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { ExternalLink } from '../../widgets/buttons/external-link';
-import { AppModal } from '../../widgets/dialogs/app-modal';
+import { useAppContext } from '#src/context/app-context';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
 
 interface RecallModalProps {
   sensorType: string | undefined;

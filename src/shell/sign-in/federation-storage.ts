@@ -1,7 +1,7 @@
-import type { UserConfig } from '../../model/project-identity';
-import type { ServiceReply } from '../../model/wire-operations';
-import { readStoredRecord } from '../../shared/web-storage';
-import type { ProjectConfig } from '../../store/slices/project-config';
+import type { UserConfig } from '#src/model/project-identity';
+import type { ServiceReply } from '#src/model/wire-operations';
+import { readStoredRecord } from '#src/shared/web-storage';
+import type { ProjectConfig } from '#src/store/slices/project-config';
 
 /** "Redirecting": the user is at the portal. "Initial": nothing is under way, or somebody is signed in. */
 export type FederationState = 'Initial' | 'Redirecting' | 'Error';

@@ -1,10 +1,10 @@
 import { clsx } from 'clsx';
 import { type ComponentRef, useId, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { buildSettings, webAddressOfHost } from '../../model/build-settings';
-import { useIsMobile } from '../../store/use-is-mobile';
-import { AppButton } from '../../widgets/buttons/app-button';
-import { Input, Popover, StatusIndicator } from '../../widgets/kit-facade';
+import { buildSettings, webAddressOfHost } from '#src/model/build-settings';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { Input, Popover, StatusIndicator } from '#src/widgets/kit-facade';
 import { isRedirectButtonUrl, redirectPath } from './answer-address';
 import styles from './finish-sign-in-page.module.css';
 import { CloudLogo, LandingBand } from './landing-band';

@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { buildSettings } from '../../model/build-settings';
+import { buildSettings } from '#src/model/build-settings';
 
 interface ProxyCall {
   operation: string;

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { useAppContext } from '../../context/app-context';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { useAppContext } from '#src/context/app-context';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import styles from './landing-band.module.css';
 import cloudLogo from './pictures/cloud-logo.svg?no-inline';
 import landing from './pictures/landing.svg?no-inline';

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, fixtureProject } from '../../context/fixture-program';
-import { updateUserConfig } from '../../store/slices/user-config';
-import { getStore } from '../../store/store';
+import { FixtureProgram, fixtureProject } from '#src/context/fixture-program';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { getStore } from '#src/store/store';
 import { ManualSignIn } from './manual-sign-in';
 import { signInContext } from './sign-in-context';
 

@@ -1,12 +1,12 @@
 import { useEffect, useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useConfigureProject } from '../../context/use-configure-project';
-import { buildSettings } from '../../model/build-settings';
-import { isValidMockProjectCode } from '../../model/demonstration-code';
-import { isValidUserConfig, parseUserConfig, type UserConfig } from '../../model/project-identity';
-import { getHistory } from '../../routing/hash-history';
-import { AppButton } from '../../widgets/buttons/app-button';
-import { Textarea } from '../../widgets/kit-facade';
+import { useConfigureProject } from '#src/context/use-configure-project';
+import { buildSettings } from '#src/model/build-settings';
+import { isValidMockProjectCode } from '#src/model/demonstration-code';
+import { isValidUserConfig, parseUserConfig, type UserConfig } from '#src/model/project-identity';
+import { getHistory } from '#src/routing/hash-history';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { Textarea } from '#src/widgets/kit-facade';
 import styles from './manual-sign-in.module.css';
 import { signInContext } from './sign-in-context';
 

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, fixtureProject } from '../../context/fixture-program';
-import { buildSettings, webAppBaseUrl } from '../../model/build-settings';
-import type { InAppBrowserFacility, PhoneShell } from '../../platform/phone-shell';
-import { signOut } from '../../store/slices/identity';
-import { updateUserConfig } from '../../store/slices/user-config';
-import { getStore } from '../../store/store';
+import { FixtureProgram, fixtureProject } from '#src/context/fixture-program';
+import { buildSettings, webAppBaseUrl } from '#src/model/build-settings';
+import type { InAppBrowserFacility, PhoneShell } from '#src/platform/phone-shell';
+import { signOut } from '#src/store/slices/identity';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { getStore } from '#src/store/store';
 import { startFixtureProxy, startReplyWith } from './fixture-proxy';
 import { SignInFlow } from './sign-in-flow';
 

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect } from 'react';
-import { legacyCredentialsKey } from '../../model/app-config';
-import { getHistory } from '../../routing/hash-history';
-import { secureStorage } from '../../store/secure-storage';
-import { useAppSelector } from '../../store/store';
+import { legacyCredentialsKey } from '#src/model/app-config';
+import { getHistory } from '#src/routing/hash-history';
+import { secureStorage } from '#src/store/secure-storage';
+import { useAppSelector } from '#src/store/store';
 import { signInContext } from './sign-in-context';
 import { SignInGate } from './sign-in-gate';
 import { useInAppBrowser } from './use-in-app-browser';

@@ -1,8 +1,8 @@
 import { useId, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { webAppBaseUrl } from '../../model/build-settings';
-import { AppButton } from '../../widgets/buttons/app-button';
-import { Input } from '../../widgets/kit-facade';
+import { webAppBaseUrl } from '#src/model/build-settings';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { Input } from '#src/widgets/kit-facade';
 import styles from './sign-in-screen.module.css';
 
 interface RestartOfferProps {

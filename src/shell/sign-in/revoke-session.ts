@@ -1,6 +1,6 @@
-import { revokeSsoSessionRequest } from '../../service/requests/sign-in';
-import { signOut } from '../../store/slices/identity';
-import { getStore } from '../../store/store';
+import { revokeSsoSessionRequest } from '#src/service/requests/sign-in';
+import { signOut } from '#src/store/slices/identity';
+import { getStore } from '#src/store/store';
 
 /**
  * Ends the session: here at once, as whoever closes the page now must leave nothing behind, and then at the

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { AppButton } from '../../widgets/buttons/app-button';
-import { FormErrorHint } from '../../widgets/fields/form-error-hint';
-import { Spinner } from '../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { FormErrorHint } from '#src/widgets/fields/form-error-hint';
+import { Spinner } from '#src/widgets/kit-facade';
 import { RestartOffer } from './restart-offer';
 import styles from './sign-in-screen.module.css';
 

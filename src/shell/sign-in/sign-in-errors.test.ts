@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { RequestError } from '../../service/request-error';
+import { RequestError } from '#src/service/request-error';
 import { mapSignInError } from './sign-in-errors';
 
 function refusal(type: string | undefined, Message = '') {

@@ -1,7 +1,7 @@
-import { ApiErrorType } from '../../model/api-error';
-import { isCancel, RequestError } from '../../service/request-error';
-import { getErrorCode } from '../../service/service-errors';
-import type { SignInFlowType } from '../../telemetry/log/sign-in-events';
+import { ApiErrorType } from '#src/model/api-error';
+import { isCancel, RequestError } from '#src/service/request-error';
+import { getErrorCode } from '#src/service/service-errors';
+import type { SignInFlowType } from '#src/telemetry/log/sign-in-events';
 
 /** A reply of the sign-in proxy lacks what the next step needs. */
 export class EmptySignInResponseError extends Error {}

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { isPhoneShell } from '../../platform/phone-shell';
-import { useAppSelector } from '../../store/store';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { useAppSelector } from '#src/store/store';
 import { PhoneSignIn } from './phone-sign-in';
 import { WebSignIn } from './web-sign-in';
 

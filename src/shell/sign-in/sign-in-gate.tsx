@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { useAppSelector } from '../../store/store';
+import { useAppContext } from '#src/context/app-context';
+import { useAppSelector } from '#src/store/store';
 import { SignInScreen, type SignInScreenProps } from './sign-in-screen';
 import { defaultProjectStyleId, type SsoFederation } from './use-sso-federation';
 

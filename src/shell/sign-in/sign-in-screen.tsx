@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { useAppContext } from '#src/context/app-context';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { LandingBand } from './landing-band';
 import { SignInActions, type SignInActionsProps } from './sign-in-actions';
 import styles from './sign-in-screen.module.css';

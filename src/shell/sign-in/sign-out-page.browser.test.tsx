@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, fixtureProject, signInToFixture } from '../../context/fixture-program';
-import { getHistory } from '../../routing/hash-history';
-import { updateAuthIdentity } from '../../store/slices/identity';
-import { addProject } from '../../store/slices/projects';
+import { FixtureProgram, fixtureProject, signInToFixture } from '#src/context/fixture-program';
+import { getHistory } from '#src/routing/hash-history';
+import { updateAuthIdentity } from '#src/store/slices/identity';
+import { addProject } from '#src/store/slices/projects';
 import { startFixtureProxy } from './fixture-proxy';
 import { SignOutPage } from './sign-out-page';
 

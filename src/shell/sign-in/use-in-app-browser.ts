@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { getPhoneShell, type InAppBrowserWindow } from '../../platform/phone-shell';
-import { logSignInElapsedTime, logSignInFailed, logSignInFinished } from '../../telemetry/log/sign-in-events';
+import { getPhoneShell, type InAppBrowserWindow } from '#src/platform/phone-shell';
+import { logSignInElapsedTime, logSignInFailed, logSignInFinished } from '#src/telemetry/log/sign-in-events';
 import { parseAuthResponse } from './answer-address';
 import type { SsoFederation, StartedSignIn } from './use-sso-federation';
 

@@ -1,4 +1,4 @@
-import { useLocation } from '../../routing/use-location';
+import { useLocation } from '#src/routing/use-location';
 import { type AnswerFields, parseAuthResponse } from './answer-address';
 
 /** The portal's answer in the page's address, if there is one. */

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useEventCallback } from '../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import type { SsoFederation } from './use-sso-federation';
 
 /** Starts a sign-in whenever nobody is signed in and none is under way. */

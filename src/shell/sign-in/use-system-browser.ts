@@ -1,13 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
-import { useAppContext } from '../../context/app-context';
-import { getPhoneShell } from '../../platform/phone-shell';
-import { useEventCallback } from '../../shared/use-event-callback';
-import { useAppSelector } from '../../store/store';
+import { useAppContext } from '#src/context/app-context';
+import { getPhoneShell } from '#src/platform/phone-shell';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { useAppSelector } from '#src/store/store';
 import {
   logSignInElapsedTime,
   logSignInFinished,
   type SignInFlowType,
-} from '../../telemetry/log/sign-in-events';
+} from '#src/telemetry/log/sign-in-events';
 import { isRedirectButtonUrl, parseAuthResponse } from './answer-address';
 import type { FederationData } from './federation-storage';
 import type { SsoFederation, StartedSignIn } from './use-sso-federation';

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, fixtureProject } from '../../context/fixture-program';
-import { getHistory } from '../../routing/hash-history';
-import { signOut } from '../../store/slices/identity';
-import { updateUserConfig } from '../../store/slices/user-config';
-import { getStore } from '../../store/store';
+import { FixtureProgram, fixtureProject } from '#src/context/fixture-program';
+import { getHistory } from '#src/routing/hash-history';
+import { signOut } from '#src/store/slices/identity';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { getStore } from '#src/store/store';
 import { writeFederationData, writeFederationState } from './federation-storage';
 import { startFixtureProxy, startReplyWith } from './fixture-proxy';
 import { SignInFlow } from './sign-in-flow';

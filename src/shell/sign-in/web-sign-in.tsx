@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect } from 'react';
-import { isSameUserConfig } from '../../model/project-identity';
-import { getHistory } from '../../routing/hash-history';
-import { useEventCallback } from '../../shared/use-event-callback';
-import { updateProjectConfig } from '../../store/slices/project-config';
-import { updateUserConfig } from '../../store/slices/user-config';
-import { useAppDispatch, useAppSelector } from '../../store/store';
-import { logSignInElapsedTime, logSignInFinished } from '../../telemetry/log/sign-in-events';
+import { isSameUserConfig } from '#src/model/project-identity';
+import { getHistory } from '#src/routing/hash-history';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { updateProjectConfig } from '#src/store/slices/project-config';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
+import { logSignInElapsedTime, logSignInFinished } from '#src/telemetry/log/sign-in-events';
 import { parseAuthResponse } from './answer-address';
 import {
   readFederationData,

@@ -1,13 +1,13 @@
 import { clsx } from 'clsx';
 import { Fragment, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { TranslatedText } from '../../i18n/translated-text';
-import { isPhoneShell } from '../../platform/phone-shell';
-import { useIsMobile } from '../../store/use-is-mobile';
-import { ExternalLink } from '../../widgets/buttons/external-link';
-import androidBadge from '../../widgets/pictures/store-android.svg?no-inline';
-import iosBadge from '../../widgets/pictures/store-ios.svg?no-inline';
+import { useAppContext } from '#src/context/app-context';
+import { TranslatedText } from '#src/i18n/translated-text';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import androidBadge from '#src/widgets/pictures/store-android.svg?no-inline';
+import iosBadge from '#src/widgets/pictures/store-ios.svg?no-inline';
 import { PoweredByLogo } from './powered-by-logo';
 import styles from './welcome-footer.module.css';
 

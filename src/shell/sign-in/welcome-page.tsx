@@ -1,12 +1,12 @@
 import { clsx } from 'clsx';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
-import { TranslatedText } from '../../i18n/translated-text';
-import { isPhoneShell } from '../../platform/phone-shell';
-import { useIsMobile } from '../../store/use-is-mobile';
-import { usePageView } from '../../telemetry/use-page-view';
+import { useAppContext } from '#src/context/app-context';
+import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
+import { TranslatedText } from '#src/i18n/translated-text';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { usePageView } from '#src/telemetry/use-page-view';
 import { CloudLogo, LandingBand } from './landing-band';
 import { ManualSignIn } from './manual-sign-in';
 import clickedLink from './pictures/clicked-link.svg?no-inline';

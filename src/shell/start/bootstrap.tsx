@@ -1,11 +1,11 @@
 import { createRoot } from 'react-dom/client';
 import { Provider } from 'react-redux';
-import { AppContextProvider } from '../../context/app-context';
-import { startLanguage } from '../../context/use-user-preferences';
-import { switchLanguage } from '../../i18n/set-up';
-import { sleep } from '../../shared/sleep';
-import { getStore } from '../../store/store';
-import { ErrorBoundary } from '../../widgets/states/error-boundary';
+import { AppContextProvider } from '#src/context/app-context';
+import { startLanguage } from '#src/context/use-user-preferences';
+import { switchLanguage } from '#src/i18n/set-up';
+import { sleep } from '#src/shared/sleep';
+import { getStore } from '#src/store/store';
+import { ErrorBoundary } from '#src/widgets/states/error-boundary';
 import { App } from '../app/app';
 import { signedInProgram } from '../app/top-routes';
 import { PauseGate } from './pause-gate';

@@ -1,6 +1,6 @@
 import { useLayoutEffect, useRef } from 'react';
-import { isIos } from '../../platform/phone-shell';
-import { useVisibilityState } from '../../shared/use-visibility-state';
+import { isIos } from '#src/platform/phone-shell';
+import { useVisibilityState } from '#src/shared/use-visibility-state';
 
 const systemTextStyle = '-apple-system-body';
 

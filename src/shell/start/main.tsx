@@ -1,7 +1,7 @@
-import '../../widgets/kit-theme.css';
+import '#src/widgets/kit-theme.css';
 import './global-styles.css';
-import { isPhoneShell } from '../../platform/phone-shell';
-import { startMonitoring } from '../../telemetry/monitoring/start-monitoring';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { startMonitoring } from '#src/telemetry/monitoring/start-monitoring';
 import { bootstrap } from './bootstrap';
 import { patchDomRemoval } from './dom-guard';
 

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
-import { getHistory } from '../../routing/hash-history';
+import { FixtureProgram } from '#src/context/fixture-program';
+import { getHistory } from '#src/routing/hash-history';
 import { patchDomRemoval } from './dom-guard';
 import { IosFontScaling } from './ios-font-scaling';
 import { PauseGate } from './pause-gate';

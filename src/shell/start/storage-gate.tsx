@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { isQuotaExceeded } from '../../shared/web-storage';
-import { Alert } from '../../widgets/kit-facade';
+import { isQuotaExceeded } from '#src/shared/web-storage';
+import { Alert } from '#src/widgets/kit-facade';
 import styles from './storage-gate.module.css';
 
 /** Starts the program only where it can remember a sign-in: some browsers forbid it together with cookies. */

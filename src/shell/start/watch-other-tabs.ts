@@ -1,6 +1,6 @@
-import { getHistory } from '../../routing/hash-history';
-import { adoptionListeners, checkOtherTabs } from '../../store/other-tabs';
-import type { AppStore } from '../../store/store';
+import { getHistory } from '#src/routing/hash-history';
+import { adoptionListeners, checkOtherTabs } from '#src/store/other-tabs';
+import type { AppStore } from '#src/store/store';
 
 /** Shows at once that another tab has signed in or out. */
 export function watchOtherTabs(store: AppStore) {

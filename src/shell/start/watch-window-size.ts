@@ -1,5 +1,5 @@
-import { setOrientation, setViewport } from '../../store/slices/view';
-import type { AppStore } from '../../store/store';
+import { setOrientation, setViewport } from '#src/store/slices/view';
+import type { AppStore } from '#src/store/store';
 
 /** Keeps the store's view in step with the window, from now on. */
 export function watchWindowSize({ dispatch }: AppStore) {

@@ -1,6 +1,6 @@
-import { useAppContext } from '../../context/app-context';
-import { onDemand } from '../../shared/on-demand';
-import { useOnDemand } from '../../shared/use-on-demand';
+import { useAppContext } from '#src/context/app-context';
+import { onDemand } from '#src/shared/on-demand';
+import { useOnDemand } from '#src/shared/use-on-demand';
 import { isVersionReached } from './update-check';
 import { useInAppUpdateCheck } from './use-in-app-update-check';
 

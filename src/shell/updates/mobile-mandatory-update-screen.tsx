@@ -1,6 +1,6 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AppButton } from '../../widgets/buttons/app-button';
+import { AppButton } from '#src/widgets/buttons/app-button';
 import styles from './mobile-mandatory-update-screen.module.css';
 
 interface MobileMandatoryUpdateScreenProps {

@@ -1,10 +1,10 @@
-import { appConfig } from '../../model/app-config';
-import { buildSettings } from '../../model/build-settings';
-import type { Stage } from '../../model/enumerations';
-import { isAndroid, isIos } from '../../platform/phone-shell';
-import { getShortAppVersion, isCustomBuildVersion } from '../../platform/platform-info';
-import { jsonHeaders } from '../../service/headers';
-import { compareVersions } from '../../shared/versions';
+import { appConfig } from '#src/model/app-config';
+import { buildSettings } from '#src/model/build-settings';
+import type { Stage } from '#src/model/enumerations';
+import { isAndroid, isIos } from '#src/platform/phone-shell';
+import { getShortAppVersion, isCustomBuildVersion } from '#src/platform/platform-info';
+import { jsonHeaders } from '#src/service/headers';
+import { compareVersions } from '#src/shared/versions';
 
 export interface UpdateOffer {
   newVersion: string;

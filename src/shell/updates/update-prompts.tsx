@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { useIsInAppUpdateAllowed } from '../../context/use-allow-in-app-update';
-import { isPhoneShell } from '../../platform/phone-shell';
-import { getShortAppVersion } from '../../platform/platform-info';
-import { compareVersions } from '../../shared/versions';
-import { AppModal } from '../../widgets/dialogs/app-modal';
+import { useAppContext } from '#src/context/app-context';
+import { useIsInAppUpdateAllowed } from '#src/context/use-allow-in-app-update';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { getShortAppVersion } from '#src/platform/platform-info';
+import { compareVersions } from '#src/shared/versions';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { MobileMandatoryUpdateScreen } from './mobile-mandatory-update-screen';
 import { useStartUpdate } from './use-start-update';
 

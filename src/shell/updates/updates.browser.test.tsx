@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProviders, signInToFixture } from '../../context/fixture-program';
-import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
-import { getHistory } from '../../routing/hash-history';
-import { answerRequests, loseConnection } from '../../service/fixture-fetch';
+import { FixtureProviders, signInToFixture } from '#src/context/fixture-program';
+import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
+import { getHistory } from '#src/routing/hash-history';
+import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
 import { InAppUpdatePrompts } from './in-app-update-prompts';
 import { checkForUpdate } from './update-check';
 

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
-import { isValidUserConfig } from '../../model/project-identity';
-import { useVisibilityState } from '../../shared/use-visibility-state';
-import { useAppSelector } from '../../store/store';
+import { isValidUserConfig } from '#src/model/project-identity';
+import { useVisibilityState } from '#src/shared/use-visibility-state';
+import { useAppSelector } from '#src/store/store';
 import { checkForUpdate, type UpdateOffer } from './update-check';
 
 const updateCheckInterval = 3_600_000;

@@ -1,6 +1,6 @@
 import { flushSync } from 'react-dom';
-import { useAppContext } from '../../context/app-context';
-import { getPhoneShell } from '../../platform/phone-shell';
+import { useAppContext } from '#src/context/app-context';
+import { getPhoneShell } from '#src/platform/phone-shell';
 import { platformName } from './update-check';
 
 /** A browser fetches the newer program with a reload; a phone gets it from its store. */

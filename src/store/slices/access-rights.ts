@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { AccessRights } from '../../model/wire-records';
+import type { AccessRights } from '#src/model/wire-records';
 
 /** What the signed-in user may do, by `LocationId`. */
 const initialState: Record<string, AccessRights> = {};

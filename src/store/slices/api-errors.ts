@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { ApiError } from '../../model/api-error';
+import type { ApiError } from '#src/model/api-error';
 
 /** Failures that the error handler has yet to deal with, the oldest first. */
 const initialState: ApiError[] = [];

@@ -1,6 +1,6 @@
-import { type AssetState, assetStates } from '../../model/asset-state';
-import type { ConnectivityState } from '../../model/enumerations';
-import type { PositionRecord } from '../../model/records';
+import { type AssetState, assetStates } from '#src/model/asset-state';
+import type { ConnectivityState } from '#src/model/enumerations';
+import type { PositionRecord } from '#src/model/records';
 
 /** What an asset's entry says about its positions. */
 export interface AssetAggregate {

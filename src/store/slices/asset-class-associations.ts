@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { AssetClassAssociation } from '../../model/wire-records';
+import type { AssetClassAssociation } from '#src/model/wire-records';
 import { appendPage } from './append-page';
 
 /** The positions that use an asset class, by its id. */

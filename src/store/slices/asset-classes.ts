@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { AssetClass } from '../../model/wire-records';
+import type { AssetClass } from '#src/model/wire-records';
 import { appendPage } from './append-page';
 
 /** The project's own asset classes. */

@@ -1,5 +1,5 @@
-import { type AssetState, getAssetStateDefinition } from '../../model/asset-state';
-import type { AssetRecord } from '../../model/records';
+import { type AssetState, getAssetStateDefinition } from '#src/model/asset-state';
+import type { AssetRecord } from '#src/model/records';
 
 /** The heavier, the further up in the list. Four digits each, since the weights are compared as texts. */
 function assetStateSortWeight(state: AssetState | undefined): number {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { AssetState } from '../../model/asset-state';
-import type { AssetRecord, PositionRecord } from '../../model/records';
+import type { AssetState } from '#src/model/asset-state';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
 import {
   addToCurrentAssetList,
   assetsSlice,

@@ -1,5 +1,5 @@
 import { createSlice, type Draft, original, type PayloadAction } from '@reduxjs/toolkit';
-import type { AssetRecord, PositionRecord } from '../../model/records';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { appendPage } from './append-page';
 import { aggregatePositions } from './asset-aggregate';
 import { assetSortKey, insertSortedAsset, replaceSortedAsset } from './asset-order';

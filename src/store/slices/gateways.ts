@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { GatewayRecord } from '../../model/records';
+import type { GatewayRecord } from '#src/model/records';
 import { appendPage } from './append-page';
 
 /** By `LocationId`. */

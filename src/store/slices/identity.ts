@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { User } from '../../model/wire-records';
+import type { User } from '#src/model/wire-records';
 
 /** Who is signed in. */
 export interface Identity {

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import type { UserConfig } from '../../model/project-identity';
-import type { NotificationRecord, PolicyRecord } from '../../model/records';
+import type { UserConfig } from '#src/model/project-identity';
+import type { NotificationRecord, PolicyRecord } from '#src/model/records';
 import { type RootState, rootReducer } from '../root-reducer';
 import { addAssetClasses, setAssetClasses, updateAssetClass } from './asset-classes';
 import { addFlags, setFlags } from './feature-flags';

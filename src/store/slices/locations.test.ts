@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { LocationRecord } from '../../model/records';
+import type { LocationRecord } from '#src/model/records';
 import {
   insertOrUpdateLocation,
   type LocationsState,

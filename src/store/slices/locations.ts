@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { LocationRecord } from '../../model/records';
+import type { LocationRecord } from '#src/model/records';
 import { groupBy } from './group-by';
 
 /** The project's location tree. Both maps are keyed by `LocationId` and hold the same records. */

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { NotificationRecord } from '../../model/records';
+import type { NotificationRecord } from '#src/model/records';
 
 const initialState: { notifications: NotificationRecord[] } = { notifications: [] };
 

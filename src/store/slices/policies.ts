@@ -1,7 +1,7 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { AccessRoleName } from '../../model/enumerations';
-import { allLocationsKey, toPolicyId } from '../../model/identifiers';
-import type { PolicyRecord } from '../../model/records';
+import type { AccessRoleName } from '#src/model/enumerations';
+import { allLocationsKey, toPolicyId } from '#src/model/identifiers';
+import type { PolicyRecord } from '#src/model/records';
 import { appendPage } from './append-page';
 
 /** Which users hold which roles, by `LocationId`; a policy without a user is never kept. */

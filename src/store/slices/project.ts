@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { ProjectRecord } from '../../model/records';
+import type { ProjectRecord } from '#src/model/records';
 
 export const projectSlice = createSlice({
   name: 'project',

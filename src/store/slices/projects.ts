@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { isSameUserConfig, type SavedProject } from '../../model/project-identity';
+import { isSameUserConfig, type SavedProject } from '#src/model/project-identity';
 
 const initialState: SavedProject[] = [];
 

@@ -1,6 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { compareRoles } from '../../model/roles-and-policies';
-import type { AccessRole } from '../../model/wire-records';
+import { compareRoles } from '#src/model/roles-and-policies';
+import type { AccessRole } from '#src/model/wire-records';
 
 /** The most privileged role first. */
 const initialState: AccessRole[] = [];

@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { SensorRecord } from '../../model/records';
+import type { SensorRecord } from '#src/model/records';
 import { groupBy } from './group-by';
 
 /** By `PositionId`. */

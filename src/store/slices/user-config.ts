@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { UserConfig } from '../../model/project-identity';
+import type { UserConfig } from '#src/model/project-identity';
 
 /** Empty until the device is set up for a project. */
 const initialState: Partial<UserConfig> = {};

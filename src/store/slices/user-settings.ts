@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { UserPreferences } from '../../shared/user-preferences';
+import type { UserPreferences } from '#src/shared/user-preferences';
 
 /** Progress of the getting-started guide. */
 export type GettingStartedState =

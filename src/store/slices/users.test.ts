@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
-import type { AccessRoleName } from '../../model/enumerations';
-import type { AccessAssociationRecord } from '../../model/records';
+import type { AccessRoleName } from '#src/model/enumerations';
+import type { AccessAssociationRecord } from '#src/model/records';
 import { addUsers, removeUserFromLocation, updateUserRole, usersSlice } from './users';
 
 const User = { Id: 'u1', Name: 'jane', DisplayName: 'Jane', Email: 'jane@example.com' };

@@ -1,9 +1,9 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import type { AccessRoleName } from '../../model/enumerations';
-import { toPolicyId } from '../../model/identifiers';
-import type { AccessAssociationRecord, UserRecord } from '../../model/records';
-import { compareRoleNames } from '../../model/roles-and-policies';
-import type { User } from '../../model/wire-records';
+import type { AccessRoleName } from '#src/model/enumerations';
+import { toPolicyId } from '#src/model/identifiers';
+import type { AccessAssociationRecord, UserRecord } from '#src/model/records';
+import { compareRoleNames } from '#src/model/roles-and-policies';
+import type { User } from '#src/model/wire-records';
 import { isRoleInUse } from '../role-rules';
 
 /** By the user's `Id`. */

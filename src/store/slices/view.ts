@@ -1,5 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
-import { isPhoneShell } from '../../platform/phone-shell';
+import { isPhoneShell } from '#src/platform/phone-shell';
 
 /** Lower bounds of the window's width in pixels. */
 const viewportBounds = { xxxs: 0, xxs: 576, xs: 768, s: 992, m: 1200, l: 1400, xl: 1920 };

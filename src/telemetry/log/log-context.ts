@@ -1,8 +1,8 @@
-import type { Stage } from '../../model/enumerations';
-import { getPhoneShell } from '../../platform/phone-shell';
-import { getAppVersion, getShortAppVersion } from '../../platform/platform-info';
-import { readPreferences } from '../../store/device-preferences';
-import { getStore } from '../../store/store';
+import type { Stage } from '#src/model/enumerations';
+import { getPhoneShell } from '#src/platform/phone-shell';
+import { getAppVersion, getShortAppVersion } from '#src/platform/platform-info';
+import { readPreferences } from '#src/store/device-preferences';
+import { getStore } from '#src/store/store';
 
 /** Where an event comes from. What isn't known stays undefined, and JSON leaves it out. */
 export interface ClientLogContext {

@@ -1,6 +1,6 @@
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { startFixtureService, userConfig } from '../../service/fixture-service';
-import { updateUserConfig } from '../../store/slices/user-config';
+import { startFixtureService, userConfig } from '#src/service/fixture-service';
+import { updateUserConfig } from '#src/store/slices/user-config';
 import { toVersionNumber } from './log-context';
 import { reportCrash } from './report-crash';
 import { sendAppLogEntry } from './send-app-log-entry';

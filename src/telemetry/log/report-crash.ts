@@ -1,4 +1,4 @@
-import { parseIntOr } from '../../shared/numbers';
+import { parseIntOr } from '#src/shared/numbers';
 import { sendAppLogEntry } from './send-app-log-entry';
 
 export interface CrashRecord {

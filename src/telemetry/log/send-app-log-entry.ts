@@ -1,7 +1,7 @@
-import type { LogContext, LogEvent } from '../../model/wire-records';
-import { isCustomBuildVersion } from '../../platform/platform-info';
-import { batchCreateLogEventRequest } from '../../service/requests/log-events';
-import { createUuid } from '../../shared/uuid';
+import type { LogContext, LogEvent } from '#src/model/wire-records';
+import { isCustomBuildVersion } from '#src/platform/platform-info';
+import { batchCreateLogEventRequest } from '#src/service/requests/log-events';
+import { createUuid } from '#src/shared/uuid';
 import { type ClientLogContext, collectLogContext } from './log-context';
 
 /** One step of the trail by which a fault on a device can be understood later. */

@@ -1,8 +1,8 @@
-import { appConfig } from '../../model/app-config';
-import { buildSettings } from '../../model/build-settings';
-import { isCustomBuildVersion } from '../../platform/platform-info';
-import { serviceClient } from '../../service/clients';
-import { jsonHeaders } from '../../service/headers';
+import { appConfig } from '#src/model/app-config';
+import { buildSettings } from '#src/model/build-settings';
+import { isCustomBuildVersion } from '#src/platform/platform-info';
+import { serviceClient } from '#src/service/clients';
+import { jsonHeaders } from '#src/service/headers';
 import { collectLogContext } from './log-context';
 
 /** How far people get with a sign-in. The service counts these, with or without a session. */

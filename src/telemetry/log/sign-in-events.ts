@@ -1,4 +1,4 @@
-import { isPhoneShell } from '../../platform/phone-shell';
+import { isPhoneShell } from '#src/platform/phone-shell';
 import { sendDebugEntry } from './send-app-log-entry';
 import { sendLogMessage } from './send-log-message';
 

@@ -1,5 +1,5 @@
-import { buildSettings } from '../../model/build-settings';
-import type { Figure } from '../../shared/benchmark';
+import { buildSettings } from '#src/model/build-settings';
+import type { Figure } from '#src/shared/benchmark';
 import { RumClient } from './rum-client';
 
 const count = 1000;

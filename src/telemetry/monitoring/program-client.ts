@@ -1,5 +1,5 @@
-import { buildSettings, type MonitoredHost } from '../../model/build-settings';
-import { getAppVersion } from '../../platform/platform-info';
+import { buildSettings, type MonitoredHost } from '#src/model/build-settings';
+import { getAppVersion } from '#src/platform/platform-info';
 import { RumClient } from './rum-client';
 import type { RumOptions } from './rum-config';
 

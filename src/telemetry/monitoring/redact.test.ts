@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { restServiceTargets } from '../../service/targets';
+import { restServiceTargets } from '#src/service/targets';
 import { redactAddress, redactText } from './redact';
 
 test.each([

@@ -1,4 +1,4 @@
-import { buildSettings } from '../../model/build-settings';
+import { buildSettings } from '#src/model/build-settings';
 import type { CredentialsSource } from './credentials/kelvra-credentials';
 import { GuestRoleCredentialsProvider, IdentityPoolCredentialsProvider } from './credentials/providers';
 import { DispatchManager } from './dispatch/dispatch-manager';

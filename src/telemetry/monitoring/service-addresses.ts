@@ -1,4 +1,4 @@
-import { buildSettings, type MonitoringSettings } from '../../model/build-settings';
+import { buildSettings, type MonitoringSettings } from '#src/model/build-settings';
 
 type Service = keyof MonitoringSettings['addresses'];
 

@@ -1,5 +1,5 @@
-import { buildSettings } from '../../model/build-settings';
-import { sleep } from '../../shared/sleep';
+import { buildSettings } from '#src/model/build-settings';
+import { sleep } from '#src/shared/sleep';
 import { firstPageView, setPageViewRecorder } from '../use-page-view';
 
 /** The sign-in and the page that reports a crash don't name themselves. */

@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import type { AssetState } from '../../model/asset-state';
-import type { ConnectivityState } from '../../model/enumerations';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { useAppContext } from '#src/context/app-context';
+import type { AssetState } from '#src/model/asset-state';
+import type { ConnectivityState } from '#src/model/enumerations';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { ExternalLink } from '../buttons/external-link';
 import styles from './asset-state.module.css';
 import offlineMark from './pictures/badge-offline-position.svg';

@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
-import type { AssetState } from '../../model/asset-state';
-import type { ConnectivityState } from '../../model/enumerations';
-import { useIsMobile } from '../../store/use-is-mobile';
+import type { AssetState } from '#src/model/asset-state';
+import type { ConnectivityState } from '#src/model/enumerations';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import styles from './asset-state.module.css';
 import { assetStateText } from './asset-state-text';
 import alarm from './pictures/alarm.svg';

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
-import type { AssetState } from '../../model/asset-state';
-import type { ConnectivityState } from '../../model/enumerations';
+import type { AssetState } from '#src/model/asset-state';
+import type { ConnectivityState } from '#src/model/enumerations';
 
 const textKeys: Partial<Record<AssetState, string>> = {
   ALARM: 'common.alarm',

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
-import type { AssetState } from '../../model/asset-state';
+import { FixtureProgram } from '#src/context/fixture-program';
+import type { AssetState } from '#src/model/asset-state';
 import { AssetStateBadge } from './asset-state-badge';
 import { AssetStateIcon } from './asset-state-icon';
 

@@ -1,4 +1,4 @@
-import type { AssetState } from '../../model/asset-state';
+import type { AssetState } from '#src/model/asset-state';
 
 type ByState<Value> = Partial<Record<AssetState, Value>>;
 

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { assetComparator } from '../../model/asset-sorting';
-import type { AssetRecord, PositionRecord } from '../../model/records';
-import { useAppSelector } from '../../store/store';
+import { assetComparator } from '#src/model/asset-sorting';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { useAppSelector } from '#src/store/store';
 
 /** The positions of an asset as far as they are loaded, what needs attention first. */
 export function useSortedPositions(asset: Pick<AssetRecord, 'Id'> | undefined): PositionRecord[] {

@@ -1,5 +1,5 @@
-import { getHistory } from '../../routing/hash-history';
-import { bytesToBase64, textToBytes } from '../../shared/bytes';
+import { getHistory } from '#src/routing/hash-history';
+import { bytesToBase64, textToBytes } from '#src/shared/bytes';
 
 /** The end of the address that opens one action's dialog for one item. */
 export function actionMenuHash(optionValue: string, itemId: string): string {

@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
-import { getHistory } from '../../routing/hash-history';
-import { setViewport } from '../../store/slices/view';
-import { getStore } from '../../store/store';
+import { FixtureProgram } from '#src/context/fixture-program';
+import { getHistory } from '#src/routing/hash-history';
+import { setViewport } from '#src/store/slices/view';
+import { getStore } from '#src/store/store';
 import { FullScreenModal } from '../dialogs/full-screen-modal';
 import { ActionsMenu, actionModalDefinition } from './actions-menu';
 

@@ -1,10 +1,10 @@
 import { type ComponentType, type ReactElement, type RefObject, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { Focusable } from '../../kit/core/hooks/use-refs';
-import type { IconName } from '../../kit/display/icon/icon';
-import { getHistory } from '../../routing/hash-history';
-import { useLocation } from '../../routing/use-location';
-import { useIsMobile } from '../../store/use-is-mobile';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import type { IconName } from '#src/kit/display/icon/icon';
+import { getHistory } from '#src/routing/hash-history';
+import { useLocation } from '#src/routing/use-location';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { OptionsSheet, type SheetOption } from '../dialogs/options-sheet';
 import { Icon } from '../kit-wrappers/icon';
 import { useFocusReturn } from '../use-focus-return';

@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
-import { Button, type ButtonProps } from '../../kit/display/buttons/button/button';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { Button, type ButtonProps } from '#src/kit/display/buttons/button/button';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { Icon } from '../kit-wrappers/icon';
 import styles from './app-button.module.css';
 

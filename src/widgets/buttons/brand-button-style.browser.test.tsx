@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { ButtonStyle } from '../../brand/button-style';
-import { Button } from '../../kit/display/buttons/button/button';
+import { ButtonStyle } from '#src/brand/button-style';
+import { Button } from '#src/kit/display/buttons/button/button';
 
 const blue = 'rgb(15, 88, 214)';
 const white = 'rgb(255, 255, 255)';

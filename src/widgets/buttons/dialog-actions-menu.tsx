@@ -1,6 +1,6 @@
 import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { ModalDefinition } from '../../routing/modal-definitions';
+import type { ModalDefinition } from '#src/routing/modal-definitions';
 import { OfferedDialog } from '../dialogs/offered-dialog';
 import { type ActionModalEntry, ActionsMenu } from './actions-menu';
 

@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { IconName } from '../../kit/display/icon/icon';
-import { getPhoneShell } from '../../platform/phone-shell';
+import type { IconName } from '#src/kit/display/icon/icon';
+import { getPhoneShell } from '#src/platform/phone-shell';
 import { Icon } from '../kit-wrappers/icon';
 import styles from './external-link.module.css';
 import { LinkButton } from './plain-buttons';

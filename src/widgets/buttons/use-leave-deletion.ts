@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { getHistory } from '../../routing/hash-history';
+import { getHistory } from '#src/routing/hash-history';
 import { actionMenuHash } from './action-menu-hash';
 
 /** A deleted row takes its menu's dialog along before that can close, and the address would go on naming it. */

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { ComponentEventHandler } from '../../kit/core/events/component-event';
-import { Modal, type ModalProps } from '../../kit/display/panels/modal/modal';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
+import { Modal, type ModalProps } from '#src/kit/display/panels/modal/modal';
 import { AppButton } from '../buttons/app-button';
 import { useFocusReturn } from '../use-focus-return';
 import styles from './app-modal.module.css';

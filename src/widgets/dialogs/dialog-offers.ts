@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
-import type { ModalDefinition } from '../../routing/modal-definitions';
-import { type OnDemand, onDemand } from '../../shared/on-demand';
+import type { ModalDefinition } from '#src/routing/modal-definitions';
+import { type OnDemand, onDemand } from '#src/shared/on-demand';
 
 /** What every dialog of the table gets, besides what its opener hands over. */
 export interface HashModalProps {

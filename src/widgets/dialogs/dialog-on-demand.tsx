@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { OnDemand } from '../../shared/on-demand';
-import { useOnDemand } from '../../shared/use-on-demand';
+import type { OnDemand } from '#src/shared/on-demand';
+import { useOnDemand } from '#src/shared/use-on-demand';
 import { DownloadFailure, DownloadSign } from '../states/download';
 import { AppModal } from './app-modal';
 

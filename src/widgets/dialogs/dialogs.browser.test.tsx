@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, signInToFixture } from '../../context/fixture-program';
-import { setViewport } from '../../store/slices/view';
-import { getStore } from '../../store/store';
+import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
+import { setViewport } from '#src/store/slices/view';
+import { getStore } from '#src/store/store';
 import { ResponsiveModal } from './responsive-modal';
 import { useConfirmRequest } from './use-confirm-request';
 

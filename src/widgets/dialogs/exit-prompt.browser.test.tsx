@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
-import { getHistory } from '../../routing/hash-history';
+import { FixtureProgram } from '#src/context/fixture-program';
+import { getHistory } from '#src/routing/hash-history';
 import { ExitPrompt } from './exit-prompt';
 
 const history = getHistory();

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useExitBlocker } from '../../routing/use-exit-blocker';
+import { useExitBlocker } from '#src/routing/use-exit-blocker';
 import { AppModal } from './app-modal';
 
 interface ExitPromptProps {

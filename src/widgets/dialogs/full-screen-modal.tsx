@@ -1,12 +1,12 @@
 import { clsx } from 'clsx';
 import { useCallback, useEffect, useId, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FocusTrap } from '../../kit/core/focus/focus-trap';
-import type { Focusable } from '../../kit/core/hooks/use-refs';
-import type { IconName } from '../../kit/display/icon/icon';
-import { focusElement } from '../../platform/focus-element';
-import { popFullscreenModal, pushFullscreenModal } from '../../store/slices/view';
-import { useAppDispatch } from '../../store/store';
+import { FocusTrap } from '#src/kit/core/focus/focus-trap';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import type { IconName } from '#src/kit/display/icon/icon';
+import { focusElement } from '#src/platform/focus-element';
+import { popFullscreenModal, pushFullscreenModal } from '#src/store/slices/view';
+import { useAppDispatch } from '#src/store/store';
 import { HeaderBar } from '../header/header-bar';
 import { HeaderButton } from '../header/header-button';
 import { rescueFocus } from '../lost-focus';

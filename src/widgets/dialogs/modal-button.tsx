@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { ModalDefinition } from '../../routing/modal-definitions';
+import type { ModalDefinition } from '#src/routing/modal-definitions';
 import { AppButton, type AppButtonProps } from '../buttons/app-button';
 import { useHashModal } from './use-hash-modal';
 

@@ -1,4 +1,4 @@
-import type { ModalDefinition } from '../../routing/modal-definitions';
+import type { ModalDefinition } from '#src/routing/modal-definitions';
 import { findOfferedDialog, type HashModalProps } from './dialog-offers';
 import { DialogOnDemand } from './dialog-on-demand';
 

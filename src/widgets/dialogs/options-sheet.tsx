@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { FocusTrap } from '../../kit/core/focus/focus-trap';
-import type { IconName } from '../../kit/display/icon/icon';
-import { focusElement } from '../../platform/focus-element';
+import { FocusTrap } from '#src/kit/core/focus/focus-trap';
+import type { IconName } from '#src/kit/display/icon/icon';
+import { focusElement } from '#src/platform/focus-element';
 import { AppButton } from '../buttons/app-button';
 import { UnstyledButton } from '../buttons/plain-buttons';
 import { useDropdownDismiss } from '../header/use-dropdown-dismiss';

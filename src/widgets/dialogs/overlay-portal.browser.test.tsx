@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
+import { FixtureProgram } from '#src/context/fixture-program';
 import { OverlayPortal } from './overlay-portal';
 
 test('a layer hides the one it was opened from, which keeps what was typed', async () => {

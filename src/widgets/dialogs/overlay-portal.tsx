@@ -6,8 +6,8 @@ import {
   removeOverlay,
   setOverlayParameters,
   useCurrentOverlay,
-} from '../../context/use-current-overlay';
-import { Portal } from '../../kit/core/overlay/portal';
+} from '#src/context/use-current-overlay';
+import { Portal } from '#src/kit/core/overlay/portal';
 import { useFocusReturn } from '../use-focus-return';
 import styles from './overlay-portal.module.css';
 

@@ -1,4 +1,4 @@
-import { useIsMobile } from '../../store/use-is-mobile';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { ContentPanel } from '../panels/content-panel';
 import { AppModal, type AppModalProps } from './app-modal';
 import { FullScreenModal, type FullScreenModalProps } from './full-screen-modal';

@@ -1,6 +1,6 @@
 import type { ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
+import { useAppContext } from '#src/context/app-context';
 import { AppModal } from './app-modal';
 import styles from './scan-instruction-modal.module.css';
 

@@ -1,10 +1,10 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { useState } from 'react';
-import { getHistory } from '../../routing/hash-history';
-import { isCancel } from '../../service/request-error';
-import { useIsMounted } from '../../shared/use-is-mounted';
-import { showSuccess } from '../../store/flash-messages';
-import { useAppDispatch } from '../../store/store';
+import { getHistory } from '#src/routing/hash-history';
+import { isCancel } from '#src/service/request-error';
+import { useIsMounted } from '#src/shared/use-is-mounted';
+import { showSuccess } from '#src/store/flash-messages';
+import { useAppDispatch } from '#src/store/store';
 
 interface ConfirmRequestOptions {
   request?: { doRequest: () => Promise<unknown> };

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { getHistory } from '../../routing/hash-history';
+import { getHistory } from '#src/routing/hash-history';
 
 /**
  * Takes a dialog out of the address once it has nothing to be about, as after a reload or a deletion. Left

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render, renderHook } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
-import { getHistory } from '../../routing/hash-history';
-import type { ModalDefinition } from '../../routing/modal-definitions';
+import { FixtureProgram } from '#src/context/fixture-program';
+import { getHistory } from '#src/routing/hash-history';
+import type { ModalDefinition } from '#src/routing/modal-definitions';
 import { offerDialog } from './dialog-offers';
 import { ModalButton } from './modal-button';
 import { useHashModal } from './use-hash-modal';

@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { getHistory } from '../../routing/hash-history';
-import type { ModalDefinition } from '../../routing/modal-definitions';
-import { useLocation } from '../../routing/use-location';
-import { useIsMounted } from '../../shared/use-is-mounted';
+import { getHistory } from '#src/routing/hash-history';
+import type { ModalDefinition } from '#src/routing/modal-definitions';
+import { useLocation } from '#src/routing/use-location';
+import { useIsMounted } from '#src/shared/use-is-mounted';
 import { OfferedDialog } from './offered-dialog';
 
 interface HashModalOptions<Props extends object> {

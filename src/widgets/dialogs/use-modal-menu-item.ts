@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { ModalDefinition } from '../../routing/modal-definitions';
+import type { ModalDefinition } from '#src/routing/modal-definitions';
 import { useHashModal } from './use-hash-modal';
 
 /** A dialog as an item of a `ButtonDropdown`. `onClick` takes the clicks on all items and heeds its own. */

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
+import { FixtureProgram } from '#src/context/fixture-program';
 import { ConfirmationWordField } from './confirmation-word-field';
 
 test.each([

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { FormField } from '../../kit/forms/field/form-field';
-import type { InputProps } from '../../kit/forms/text/input/input';
+import { FormField } from '#src/kit/forms/field/form-field';
+import type { InputProps } from '#src/kit/forms/text/input/input';
 import { ResponsiveInput } from './responsive-input';
 
 interface ConfirmationWordFieldProps extends Pick<InputProps, 'ariaLabel' | 'autoFocus' | 'disabled'> {

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import type { InputProps } from '../../kit/forms/text/input/input';
-import { isValidName60 } from '../../shared/names-and-ids';
+import type { InputProps } from '#src/kit/forms/text/input/input';
+import { isValidName60 } from '#src/shared/names-and-ids';
 import { QrCodeInput } from './qr-code-input';
 import { ResponsiveFormField } from './responsive-form-field';
 import { ResponsiveInput } from './responsive-input';

@@ -1,10 +1,10 @@
 import { clsx } from 'clsx';
 import { useId, useRef, useState } from 'react';
-import { mentionValue, useFormFieldContext } from '../../kit/core/contexts/form-field';
-import { useFocusForwarding } from '../../kit/core/hooks/use-refs';
-import { pickRootProps } from '../../kit/core/registration/root-props';
-import { isOptionGroup, type SelectOption } from '../../kit/forms/choosing/options/option-model';
-import type { SelectProps } from '../../kit/forms/choosing/select/select';
+import { mentionValue, useFormFieldContext } from '#src/kit/core/contexts/form-field';
+import { useFocusForwarding } from '#src/kit/core/hooks/use-refs';
+import { pickRootProps } from '#src/kit/core/registration/root-props';
+import { isOptionGroup, type SelectOption } from '#src/kit/forms/choosing/options/option-model';
+import type { SelectProps } from '#src/kit/forms/choosing/select/select';
 import { UnstyledButton } from '../buttons/plain-buttons';
 import { OptionsSheet } from '../dialogs/options-sheet';
 import { Icon } from '../kit-wrappers/icon';

@@ -2,9 +2,9 @@ import { useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, signInToFixture } from '../../context/fixture-program';
-import type { PhoneShell } from '../../platform/phone-shell';
-import { getStore } from '../../store/store';
+import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
+import type { PhoneShell } from '#src/platform/phone-shell';
+import { getStore } from '#src/store/store';
 import { QrCodeInput } from './qr-code-input';
 
 const store = await getStore();

@@ -1,4 +1,4 @@
-import type { InputProps } from '../../kit/forms/text/input/input';
+import type { InputProps } from '#src/kit/forms/text/input/input';
 import qrCode from './qr-code.svg?no-inline';
 import styles from './qr-code-input.module.css';
 import { QrScannerButton } from './qr-scanner-button';

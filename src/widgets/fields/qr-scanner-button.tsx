@@ -1,10 +1,10 @@
 import { clsx } from 'clsx';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { getPhoneShell, type QrScannerFacility, type QrScannerStatus } from '../../platform/phone-shell';
-import { useIsMounted } from '../../shared/use-is-mounted';
-import { showAlert } from '../../store/flash-messages';
+import { useAppContext } from '#src/context/app-context';
+import { getPhoneShell, type QrScannerFacility, type QrScannerStatus } from '#src/platform/phone-shell';
+import { useIsMounted } from '#src/shared/use-is-mounted';
+import { showAlert } from '#src/store/flash-messages';
 import { AppButton } from '../buttons/app-button';
 import { OverlayPortal } from '../dialogs/overlay-portal';
 import { HeaderBar } from '../header/header-bar';

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
-import { setViewport } from '../../store/slices/view';
-import { getStore } from '../../store/store';
+import { FixtureProgram } from '#src/context/fixture-program';
+import { setViewport } from '#src/store/slices/view';
+import { getStore } from '#src/store/store';
 import { ResponsiveAutosuggest } from './responsive-autosuggest';
 
 const store = await getStore();

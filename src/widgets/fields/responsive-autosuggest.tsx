@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
-import { pickRootProps } from '../../kit/core/registration/root-props';
-import { Autosuggest, type AutosuggestProps } from '../../kit/forms/choosing/autosuggest/autosuggest';
-import type { SelectOption } from '../../kit/forms/choosing/options/option-model';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { pickRootProps } from '#src/kit/core/registration/root-props';
+import { Autosuggest, type AutosuggestProps } from '#src/kit/forms/choosing/autosuggest/autosuggest';
+import type { SelectOption } from '#src/kit/forms/choosing/options/option-model';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import styles from './responsive-autosuggest.module.css';
 import inputStyles from './responsive-input.module.css';
 

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import type { ComponentProps } from 'react';
-import { FormField } from '../../kit/forms/field/form-field';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { FormField } from '#src/kit/forms/field/form-field';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import styles from './responsive-form-field.module.css';
 
 /** The kit's form field, with larger texts on a phone. */

@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
-import { Input, type InputProps } from '../../kit/forms/text/input/input';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { Input, type InputProps } from '#src/kit/forms/text/input/input';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import styles from './responsive-input.module.css';
 
 /** The kit's input, larger on a phone. */

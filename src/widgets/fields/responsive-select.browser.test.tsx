@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
-import type { SelectOption } from '../../kit/forms/choosing/options/option-model';
-import { setViewport } from '../../store/slices/view';
-import { getStore } from '../../store/store';
+import { FixtureProgram } from '#src/context/fixture-program';
+import type { SelectOption } from '#src/kit/forms/choosing/options/option-model';
+import { setViewport } from '#src/store/slices/view';
+import { getStore } from '#src/store/store';
 import { ResponsiveFormField } from './responsive-form-field';
 import { ResponsiveSelect, type ResponsiveSelectProps } from './responsive-select';
 

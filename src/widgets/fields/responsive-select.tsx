@@ -1,9 +1,9 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ComponentEvent } from '../../kit/core/events/component-event';
-import { isOptionGroup, type SelectOption } from '../../kit/forms/choosing/options/option-model';
-import { Select, type SelectProps } from '../../kit/forms/choosing/select/select';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { ComponentEvent } from '#src/kit/core/events/component-event';
+import { isOptionGroup, type SelectOption } from '#src/kit/forms/choosing/options/option-model';
+import { Select, type SelectProps } from '#src/kit/forms/choosing/select/select';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { PhoneSelect } from './phone-select';
 
 export interface ResponsiveSelectProps<Option extends SelectOption> extends SelectProps<Option> {

@@ -1,4 +1,4 @@
-import type { GatewayRecord } from '../../model/records';
+import type { GatewayRecord } from '#src/model/records';
 
 export type GatewayConnectivityType = 'WIFI' | 'ETHERNET' | 'UNKNOWN';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { NetworkInterface } from '../../model/wire-records';
+import type { NetworkInterface } from '#src/model/wire-records';
 import { AppButton } from '../buttons/app-button';
 import { Alert, Popover, SpaceBetween, StatusIndicator } from '../kit-facade';
 import styles from './gateway-views.module.css';

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import type { GatewayRecord } from '../../model/records';
-import { formatByteSize } from '../../shared/numbers';
+import type { GatewayRecord } from '#src/model/records';
+import { formatByteSize } from '#src/shared/numbers';
 import { Icon } from '../kit-facade';
 import { getGatewayConnectivityType } from './gateway-connectivity';
 import styles from './gateway-views.module.css';

@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../context/app-context';
-import { TranslatedText } from '../../i18n/translated-text';
-import type { PopoverProps } from '../../kit/display/popover/popover';
-import type { GatewayRecord } from '../../model/records';
-import { formatLocalDateTime, toDate } from '../../shared/dates';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { useAppContext } from '#src/context/app-context';
+import { TranslatedText } from '#src/i18n/translated-text';
+import type { PopoverProps } from '#src/kit/display/popover/popover';
+import type { GatewayRecord } from '#src/model/records';
+import { formatLocalDateTime, toDate } from '#src/shared/dates';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { ExternalLink } from '../buttons/external-link';
 import { Popover } from '../kit-facade';
 import styles from './gateway-views.module.css';

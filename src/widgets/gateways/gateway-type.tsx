@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
-import type { GatewayRecord } from '../../model/records';
+import type { GatewayRecord } from '#src/model/records';
 import { Spinner } from '../kit-facade';
 import {
   type GatewayConnectivityType,

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
-import type { GatewayRecord } from '../../model/records';
+import { FixtureProgram } from '#src/context/fixture-program';
+import type { GatewayRecord } from '#src/model/records';
 import { GatewayDeviceInfo } from './gateway-device-info';
 import { GatewayNetworkStatus } from './gateway-network-status';
 import { GatewayStatusBadge } from './gateway-status-badge';

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useAppContext } from '../../context/app-context';
+import { useAppContext } from '#src/context/app-context';
 import styles from './header-bar.module.css';
 
 interface HeaderBarProps {

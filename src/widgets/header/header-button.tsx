@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import { contextClassName } from '../../kit/core/looks/visual-context';
+import { contextClassName } from '#src/kit/core/looks/visual-context';
 import { AppButton, type AppButtonProps } from '../buttons/app-button';
 import styles from './header-button.module.css';
 

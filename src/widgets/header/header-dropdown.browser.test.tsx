@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
+import { FixtureProgram } from '#src/context/fixture-program';
 import { DropdownMenuAction, DropdownMenuButton } from './header-dropdown';
 
 const action = page.getByRole('button', { name: 'Sign out' });

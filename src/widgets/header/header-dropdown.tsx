@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { type ComponentProps, type CSSProperties, type ReactNode, useRef, useState } from 'react';
-import { useAppContext } from '../../context/app-context';
-import type { Focusable } from '../../kit/core/hooks/use-refs';
+import { useAppContext } from '#src/context/app-context';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
 import { UnstyledButton } from '../buttons/plain-buttons';
 import { useFocusReturn } from '../use-focus-return';
 import { HeaderButton } from './header-button';

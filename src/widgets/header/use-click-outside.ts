@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import { useOutsideEvent } from '../../kit/core/events/use-outside-event';
+import { useOutsideEvent } from '#src/kit/core/events/use-outside-event';
 
 type ElementRef = RefObject<Element | null>;
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { useEventCallback } from '../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 
 /** Lets the escape key and the Back button close what hangs open from the header. */
 export function useDropdownDismiss(isOpen: boolean, close: () => void) {

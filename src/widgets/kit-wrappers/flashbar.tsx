@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import { type FlashbarProps, Flashbar as KitFlashbar } from '../../kit/display/messages/flashbar/flashbar';
+import { type FlashbarProps, Flashbar as KitFlashbar } from '#src/kit/display/messages/flashbar/flashbar';
 import styles from './flashbar.module.css';
 
 interface PlacedFlashbarProps extends FlashbarProps {

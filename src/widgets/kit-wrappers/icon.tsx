@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import { type IconProps, Icon as KitIcon } from '../../kit/display/icon/icon';
+import { type IconProps, Icon as KitIcon } from '#src/kit/display/icon/icon';
 import styles from './icon.module.css';
 
 /** The kit's icon, whose medium size comes out half as large again as its normal one. */

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import {
   StatusIndicator as KitStatusIndicator,
   type StatusIndicatorProps,
-} from '../../kit/display/status/status-indicator/status-indicator';
+} from '#src/kit/display/status/status-indicator/status-indicator';
 
 interface SpacedStatusIndicatorProps extends Pick<StatusIndicatorProps, 'type'> {
   'data-cy'?: string;

@@ -1,5 +1,5 @@
-import { locationDisplayPath } from '../../model/location-tree';
-import { useAppSelector } from '../../store/store';
+import { locationDisplayPath } from '#src/model/location-tree';
+import { useAppSelector } from '#src/store/store';
 import { Icon } from '../kit-wrappers/icon';
 import styles from './location-breadcrumb.module.css';
 

@@ -1,5 +1,5 @@
-import { useCurrentLocation, useRootLocation } from '../../access/use-locations';
-import { useAppSelector } from '../../store/store';
+import { useCurrentLocation, useRootLocation } from '#src/access/use-locations';
+import { useAppSelector } from '#src/store/store';
 
 /** What a row needs to decide whether to name the location of its item. */
 export function useLocationInfo(locationId = '') {

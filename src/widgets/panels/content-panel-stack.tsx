@@ -1,5 +1,5 @@
 import { Children, isValidElement, type ReactNode } from 'react';
-import type { IconName } from '../../kit/display/icon/icon';
+import type { IconName } from '#src/kit/display/icon/icon';
 import { ContentPanel } from './content-panel';
 
 interface ContentPanelStackProps {

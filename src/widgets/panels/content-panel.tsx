@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import type { ComponentProps, ReactNode } from 'react';
-import type { IconName } from '../../kit/display/icon/icon';
-import { useIsMobile } from '../../store/use-is-mobile';
+import type { IconName } from '#src/kit/display/icon/icon';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { ActionRow } from './action-row';
 import styles from './content-panel.module.css';
 import { HeadingWithCount } from './heading-with-count';

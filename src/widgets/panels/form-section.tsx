@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { useIsMobile } from '../../store/use-is-mobile';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import styles from './form-section.module.css';
 
 interface FormSectionProps {

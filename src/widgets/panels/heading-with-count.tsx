@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { IconName } from '../../kit/display/icon/icon';
+import type { IconName } from '#src/kit/display/icon/icon';
 import { Icon } from '../kit-wrappers/icon';
 import styles from './heading-with-count.module.css';
 

@@ -1,6 +1,6 @@
 import { type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
-import { Spinner } from '../../kit/display/status/spinner/spinner';
-import type { ListLoader } from '../../service/hooks/use-list-loader';
+import { Spinner } from '#src/kit/display/status/spinner/spinner';
+import type { ListLoader } from '#src/service/hooks/use-list-loader';
 import { DormantRows } from './dormant-rows';
 import styles from './mobile-list.module.css';
 

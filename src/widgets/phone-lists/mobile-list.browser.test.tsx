@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
-import { useAllowInAppUpdate, useIsInAppUpdateAllowed } from '../../context/use-allow-in-app-update';
+import { FixtureProgram } from '#src/context/fixture-program';
+import { useAllowInAppUpdate, useIsInAppUpdateAllowed } from '#src/context/use-allow-in-app-update';
 import { MobileList } from './mobile-list';
 import { MobileListItem } from './mobile-list-item';
 

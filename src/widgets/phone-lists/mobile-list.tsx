@@ -1,10 +1,10 @@
 import { clsx } from 'clsx';
 import { type ReactNode, useRef, useState } from 'react';
-import { useAllowInAppUpdate } from '../../context/use-allow-in-app-update';
-import { Spinner } from '../../kit/display/status/spinner/spinner';
-import { listCount } from '../../service/hooks/list-count';
-import type { ListLoader } from '../../service/hooks/use-list-loader';
-import { useNextPage } from '../../service/hooks/use-next-page';
+import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
+import { Spinner } from '#src/kit/display/status/spinner/spinner';
+import { listCount } from '#src/service/hooks/list-count';
+import type { ListLoader } from '#src/service/hooks/use-list-loader';
+import { useNextPage } from '#src/service/hooks/use-next-page';
 import { ActionRow } from '../panels/action-row';
 import { ContentPanel } from '../panels/content-panel';
 import { HeadingWithCount } from '../panels/heading-with-count';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import type { InputProps } from '../../kit/forms/text/input/input';
+import type { InputProps } from '#src/kit/forms/text/input/input';
 import { ResponsiveInput } from '../fields/responsive-input';
 import styles from './mobile-list.module.css';
 

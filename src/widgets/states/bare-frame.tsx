@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { brandConfig } from '../../brand/brand-config';
+import { brandConfig } from '#src/brand/brand-config';
 import { AppLayout } from '../kit-facade';
 import styles from './bare-frame.module.css';
 

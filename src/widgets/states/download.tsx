@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Portal } from '../../kit/core/overlay/portal';
-import { appConfig } from '../../model/app-config';
+import { Portal } from '#src/kit/core/overlay/portal';
+import { appConfig } from '#src/model/app-config';
 import { AppButton } from '../buttons/app-button';
 import { Alert, Spinner } from '../kit-facade';
 import styles from './download.module.css';

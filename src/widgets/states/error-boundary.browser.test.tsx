@@ -3,11 +3,11 @@ import { I18nextProvider } from 'react-i18next';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../context/fixture-program';
-import { reportCrash } from '../../telemetry/log/report-crash';
+import { FixtureProgram } from '#src/context/fixture-program';
+import { reportCrash } from '#src/telemetry/log/report-crash';
 import { ErrorBoundary } from './error-boundary';
 
-vi.mock('../../telemetry/log/report-crash', () => ({ reportCrash: vi.fn() }));
+vi.mock('#src/telemetry/log/report-crash', () => ({ reportCrash: vi.fn() }));
 
 beforeEach(() => void vi.spyOn(console, 'error').mockReturnValue());
 afterEach(() => vi.clearAllMocks());

@@ -1,5 +1,5 @@
 import { Component, type ErrorInfo, type ReactNode } from 'react';
-import { type CrashRecord, reportCrash } from '../../telemetry/log/report-crash';
+import { type CrashRecord, reportCrash } from '#src/telemetry/log/report-crash';
 import { BareFrame } from './bare-frame';
 import { CrashPage } from './crash-page';
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, signInToFixture } from '../../context/fixture-program';
-import { showAlert } from '../../store/flash-messages';
+import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
+import { showAlert } from '#src/store/flash-messages';
 import { FlashAlerts } from './flash-alerts';
 
 const texts = ['first', 'second', 'third', 'fourth', 'refused', 'Edit', 'Done'];

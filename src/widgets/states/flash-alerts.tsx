@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import type { FlashbarItem } from '../../kit/display/messages/flashbar/flashbar';
-import { isPhraseContent } from '../../store/flash-messages';
-import { type AlertEntry, removeAlert } from '../../store/slices/alerts';
-import { useAppDispatch, useAppSelector } from '../../store/store';
+import type { FlashbarItem } from '#src/kit/display/messages/flashbar/flashbar';
+import { isPhraseContent } from '#src/store/flash-messages';
+import { type AlertEntry, removeAlert } from '#src/store/slices/alerts';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
 import { Flashbar } from '../kit-wrappers/flashbar';
 import styles from './flash-alerts.module.css';
 

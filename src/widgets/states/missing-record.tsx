@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { readNamedPlace } from '../../context/place/named-place';
-import { loadAgain, unreachedId } from '../../context/place/use-current-virtual-asset';
-import { useLocation } from '../../routing/use-location';
+import { readNamedPlace } from '#src/context/place/named-place';
+import { loadAgain, unreachedId } from '#src/context/place/use-current-virtual-asset';
+import { useLocation } from '#src/routing/use-location';
 import { ContentPanel } from '../panels/content-panel';
 import { LoadFailure } from '../tables/load-failure';
 import { NotFound } from './not-found';

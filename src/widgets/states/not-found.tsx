@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { getHistory } from '../../routing/hash-history';
+import { getHistory } from '#src/routing/hash-history';
 import { Link } from '../kit-facade';
 import { ContentPanel } from '../panels/content-panel';
 

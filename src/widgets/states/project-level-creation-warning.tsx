@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../access/use-feature-flags';
-import { useAppContext } from '../../context/app-context';
-import { Alert } from '../../kit/display/messages/alert/alert';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useAppContext } from '#src/context/app-context';
+import { Alert } from '#src/kit/display/messages/alert/alert';
 import { ExternalLink } from '../buttons/external-link';
 
 /** For a new asset that would stand beside the project's locations instead of in one. */

@@ -1,4 +1,4 @@
-import { ScreenReaderText } from '../../kit/core/live-region/screen-reader-text';
+import { ScreenReaderText } from '#src/kit/core/live-region/screen-reader-text';
 
 /** Unseen, and read out whenever it changes. */
 export function ScreenReaderStatus({ status }: { status: string | undefined }) {

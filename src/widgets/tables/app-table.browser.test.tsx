@@ -2,10 +2,10 @@ import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, signInToFixture } from '../../context/fixture-program';
-import { type Machine, makeMachines } from '../../kit/collections/fixture-machines';
-import { button, readColumn } from '../../kit/collections/table/fixture-table';
-import type { ListLoader } from '../../service/hooks/use-list-loader';
+import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
+import { type Machine, makeMachines } from '#src/kit/collections/fixture-machines';
+import { button, readColumn } from '#src/kit/collections/table/fixture-table';
+import type { ListLoader } from '#src/service/hooks/use-list-loader';
 import { AppTable } from './app-table';
 
 beforeEach(() => void signInToFixture());

@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { TextFilteringFunction } from '../../kit/collections/collection-functions/collection-state';
-import { useCollection } from '../../kit/collections/collection-functions/use-collection';
-import { Pagination } from '../../kit/collections/pagination/pagination';
-import { TextFilter, type TextFilterProps } from '../../kit/collections/text-filter/text-filter';
-import type { ListLoader } from '../../service/hooks/use-list-loader';
+import type { TextFilteringFunction } from '#src/kit/collections/collection-functions/collection-state';
+import { useCollection } from '#src/kit/collections/collection-functions/use-collection';
+import { Pagination } from '#src/kit/collections/pagination/pagination';
+import { TextFilter, type TextFilterProps } from '#src/kit/collections/text-filter/text-filter';
+import type { ListLoader } from '#src/service/hooks/use-list-loader';
 import { NoMatches } from './no-matches';
 import { ResponsiveTable, type ResponsiveTableProps } from './responsive-table';
 

@@ -1,10 +1,10 @@
 import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Table } from '../../kit/collections/table/table';
-import type { TableColumnDefinition, TableProps } from '../../kit/collections/table/table-props';
-import { ItemSet } from '../../kit/collections/tracked-items';
-import type { Viewport } from '../../store/slices/view';
-import { useAppSelector } from '../../store/store';
+import { Table } from '#src/kit/collections/table/table';
+import type { TableColumnDefinition, TableProps } from '#src/kit/collections/table/table-props';
+import { ItemSet } from '#src/kit/collections/tracked-items';
+import type { Viewport } from '#src/store/slices/view';
+import { useAppSelector } from '#src/store/store';
 
 export interface AppColumnDefinition<Item> extends TableColumnDefinition<Item> {
   /** The table starts sorted by this column, in descending order. */

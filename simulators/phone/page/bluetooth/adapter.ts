@@ -1,6 +1,6 @@
-import type { BluetoothAnswer, BluetoothFacility } from '../../../../src/platform/bluetooth-facility';
-import { base64ToBytes, bytesToBase64 } from '../../../../src/shared/bytes';
-import { sleep } from '../../../../src/shared/sleep';
+import type { BluetoothAnswer, BluetoothFacility } from '#src/platform/bluetooth-facility';
+import { base64ToBytes, bytesToBase64 } from '#src/shared/bytes';
+import { sleep } from '#src/shared/sleep';
 import { createGateway, type SimulatedGateway } from './gateway';
 import { type Hall, newGateways } from './hall';
 

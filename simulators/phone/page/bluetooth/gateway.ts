@@ -5,7 +5,7 @@ import {
   decodeUint16,
   encodeUint16,
   textToBytes,
-} from '../../../../src/shared/bytes';
+} from '#src/shared/bytes';
 import { createDeviceKey, decrypt } from '../ecies';
 import { accessPoints, type GatewayModel, type Hall, wiredNetwork } from './hall';
 

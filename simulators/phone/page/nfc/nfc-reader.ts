@@ -1,6 +1,6 @@
-import { type NfcFacility, type NfcTag, nfcReaderFlags } from '../../../../src/platform/phone-shell';
-import { bytesToHex } from '../../../../src/shared/bytes';
-import { sleep } from '../../../../src/shared/sleep';
+import { type NfcFacility, type NfcTag, nfcReaderFlags } from '#src/platform/phone-shell';
+import { bytesToHex } from '#src/shared/bytes';
+import { sleep } from '#src/shared/sleep';
 import { commandCodes, createSensor, type SensorTraits, type SimulatedSensor } from './sensor';
 import { createSensorTag } from './sensor-tag';
 

@@ -1,4 +1,4 @@
-import { bytesToHex } from '../../../../src/shared/bytes';
+import { bytesToHex } from '#src/shared/bytes';
 import { buttons, labelled, section, select, textField } from '../panel-controls';
 import { defaultSensorId, type NfcControls, type NfcState, type TouchFaults } from './nfc-reader';
 

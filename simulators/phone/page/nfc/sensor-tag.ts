@@ -1,4 +1,4 @@
-import { concatBytes } from '../../../../src/shared/bytes';
+import { concatBytes } from '#src/shared/bytes';
 
 /** What the control register reads in each state of the mailbox. */
 const registers = { off: 0x00, idle: 0x01, phoneMessage: 0x85, sensorAnswer: 0x43 };

@@ -1,5 +1,5 @@
-import { concatBytes, decodeUint16, encodeUint16, textToBytes } from '../../../../src/shared/bytes';
-import { compareVersions } from '../../../../src/shared/versions';
+import { concatBytes, decodeUint16, encodeUint16, textToBytes } from '#src/shared/bytes';
+import { compareVersions } from '#src/shared/versions';
 
 export interface SensorTraits {
   model: string;

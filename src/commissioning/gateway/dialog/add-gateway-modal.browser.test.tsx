@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, fixtureHall, signInToFixture } from '../../../context/fixture-program';
-import { setGettingStartedState } from '../../../store/slices/user-settings';
+import { FixtureProgram, fixtureHall, signInToFixture } from '#src/context/fixture-program';
+import { setGettingStartedState } from '#src/store/slices/user-settings';
 import { BleClient, bleClient } from '../../bluetooth/ble-client';
 import { startFixtureHall } from '../fixture-hall';
 import type { WifiNetwork } from '../protocol/gateway-protocol';

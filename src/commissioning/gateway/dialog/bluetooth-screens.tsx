@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { isIos } from '../../../platform/phone-shell';
-import { AppButton } from '../../../widgets/buttons/app-button';
-import { Icon, Spinner } from '../../../widgets/kit-facade';
-import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import { isIos } from '#src/platform/phone-shell';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { Icon, Spinner } from '#src/widgets/kit-facade';
+import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
 import { bleClient } from '../../bluetooth/ble-client';
 import type { GatewayCommissioning } from '../flow/use-gateway-commissioning';
 import styles from './screens.module.css';

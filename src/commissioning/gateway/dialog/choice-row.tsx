@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { UnstyledButton } from '../../../widgets/buttons/plain-buttons';
-import { Icon } from '../../../widgets/kit-facade';
+import { UnstyledButton } from '#src/widgets/buttons/plain-buttons';
+import { Icon } from '#src/widgets/kit-facade';
 import styles from './screens.module.css';
 
 export function ChoiceList({ children }: { children: ReactNode }) {

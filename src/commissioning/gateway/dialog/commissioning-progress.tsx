@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Spinner } from '../../../widgets/kit-facade';
+import { Spinner } from '#src/widgets/kit-facade';
 import type { ScannedGateway } from '../flow/commissioning-session';
 import styles from './screens.module.css';
 

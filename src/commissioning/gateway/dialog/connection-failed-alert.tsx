@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { Alert } from '../../../widgets/kit-facade';
+import { Alert } from '#src/widgets/kit-facade';
 
 interface ConnectionFailedAlertProps {
   network: 'wifi' | 'internet';

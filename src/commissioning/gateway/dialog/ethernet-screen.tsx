@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
+import { useAppContext } from '#src/context/app-context';
 import type { GatewayCommissioning } from '../flow/use-gateway-commissioning';
 import { ChoiceList, ChoiceRow } from './choice-row';
 import { ConnectionFailedAlert } from './connection-failed-alert';

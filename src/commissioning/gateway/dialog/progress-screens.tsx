@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { gatewayTypeLabelKeys } from '../../../widgets/gateways/gateway-connectivity';
+import { useAppContext } from '#src/context/app-context';
+import { gatewayTypeLabelKeys } from '#src/widgets/gateways/gateway-connectivity';
 import type { GatewayCommissioning } from '../flow/use-gateway-commissioning';
 import { ChoiceList, ChoiceRow } from './choice-row';
 import { CommissioningProgress } from './commissioning-progress';

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { ExternalLink } from '../../../widgets/buttons/external-link';
-import { Spinner } from '../../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { Spinner } from '#src/widgets/kit-facade';
 import type { GatewayCommissioning } from '../flow/use-gateway-commissioning';
 import { ChoiceList, ChoiceRow } from './choice-row';
 import { CommissioningProgress } from './commissioning-progress';

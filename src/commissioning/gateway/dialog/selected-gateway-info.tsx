@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { GatewayDeviceInfo } from '../../../widgets/gateways/gateway-device-info';
+import { GatewayDeviceInfo } from '#src/widgets/gateways/gateway-device-info';
 import type { GatewayCommissioning } from '../flow/use-gateway-commissioning';
 
 export function SelectedGatewayInfo({

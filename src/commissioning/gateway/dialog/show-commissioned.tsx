@@ -1,10 +1,10 @@
 import { t } from 'i18next';
-import { getHistory } from '../../../routing/hash-history';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { showContentAlert, showSuccess } from '../../../store/flash-messages';
-import { getStore } from '../../../store/store';
-import { AppButton } from '../../../widgets/buttons/app-button';
-import { Spacer } from '../../../widgets/panels/spacer';
+import { getHistory } from '#src/routing/hash-history';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { showContentAlert, showSuccess } from '#src/store/flash-messages';
+import { getStore } from '#src/store/store';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { Spacer } from '#src/widgets/panels/spacer';
 import { defaultGatewayName, type GatewayCommissioningSession } from '../flow/commissioning-session';
 
 const phrase = 'gateway.commissioning.successfully_commissioned';

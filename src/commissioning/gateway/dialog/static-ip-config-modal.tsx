@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
-import { ResponsiveInput } from '../../../widgets/fields/responsive-input';
-import { SpaceBetween } from '../../../widgets/kit-facade';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
+import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
+import { SpaceBetween } from '#src/widgets/kit-facade';
 import { automaticEthernetConfig, type EthernetConfig } from '../protocol/gateway-protocol';
 import { ConnectionFailedAlert } from './connection-failed-alert';
 import { IPV4_ADDRESS_PATTERN, NETMASK_PATTERN } from './ipv4-patterns';

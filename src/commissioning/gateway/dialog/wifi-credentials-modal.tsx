@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
-import { ResponsiveInput } from '../../../widgets/fields/responsive-input';
-import { Box, Checkbox, SpaceBetween } from '../../../widgets/kit-facade';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
+import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
+import { Box, Checkbox, SpaceBetween } from '#src/widgets/kit-facade';
 import type { WifiCredentials } from '../flow/commissioning-session';
 import { isSecured, WifiAuthenticationMode, type WifiNetwork } from '../protocol/gateway-protocol';
 

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { WifiIcon } from '../../../widgets/gateways/wifi-icon';
+import { WifiIcon } from '#src/widgets/gateways/wifi-icon';
 import type { GatewayCommissioning } from '../flow/use-gateway-commissioning';
 import { ChoiceList, ChoiceRow } from './choice-row';
 import { ConnectionFailedAlert } from './connection-failed-alert';

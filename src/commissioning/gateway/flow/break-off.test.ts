@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { textToBytes } from '../../../shared/bytes';
+import { textToBytes } from '#src/shared/bytes';
 import { spellingsOf } from '../../fixture-traces';
 import type { ServiceFault } from '../fixture-hall';
 import { clearUnfinishedRegistrations } from '../unfinished-registrations';

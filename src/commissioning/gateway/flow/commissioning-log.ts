@@ -1,6 +1,6 @@
-import { bytesToHex } from '../../../shared/bytes';
-import { showContentAlert } from '../../../store/flash-messages';
-import { type AppLogEntry, sendDebugEntry } from '../../../telemetry/log/send-app-log-entry';
+import { bytesToHex } from '#src/shared/bytes';
+import { showContentAlert } from '#src/store/flash-messages';
+import { type AppLogEntry, sendDebugEntry } from '#src/telemetry/log/send-app-log-entry';
 import { gatewayCommissioningClient } from '../protocol/gateway-commissioning-client';
 import type { ConnectivityMode, GatewayCommissioningSession as Session } from './commissioning-session';
 import type { CommissioningError } from './step';

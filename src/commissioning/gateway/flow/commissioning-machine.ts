@@ -1,4 +1,4 @@
-import { showPhraseAlert } from '../../../store/flash-messages';
+import { showPhraseAlert } from '#src/store/flash-messages';
 import { bleClient } from '../../bluetooth/ble-client';
 import {
   automaticEthernetConfig,

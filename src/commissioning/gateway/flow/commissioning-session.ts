@@ -1,6 +1,6 @@
-import type { BrandConfig } from '../../../brand/brand-config';
-import type { NetworkInterface } from '../../../model/wire-records';
-import type { BluetoothDevice } from '../../../platform/bluetooth-facility';
+import type { BrandConfig } from '#src/brand/brand-config';
+import type { NetworkInterface } from '#src/model/wire-records';
+import type { BluetoothDevice } from '#src/platform/bluetooth-facility';
 import {
   automaticEthernetConfig,
   type EthernetConfig,

@@ -1,4 +1,4 @@
-import { brandGatewayName } from '../../../brand/brand-gateway-name';
+import { brandGatewayName } from '#src/brand/brand-gateway-name';
 import { gatewayCommissioningClient } from '../protocol/gateway-commissioning-client';
 import type { GatewayCommissioningSession } from './commissioning-session';
 import { pause, type Step } from './step';

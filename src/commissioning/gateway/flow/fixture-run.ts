@@ -1,13 +1,13 @@
 import { setImmediate } from 'node:timers/promises';
 import { beforeEach, vi } from 'vitest';
-import { brandConfig } from '../../../brand/brand-config';
-import { buildSettings } from '../../../model/build-settings';
-import { userConfig } from '../../../service/fixture-service';
-import { isPhraseContent } from '../../../store/flash-messages';
-import { updateAuthIdentity } from '../../../store/slices/identity';
-import { updateUserConfig } from '../../../store/slices/user-config';
-import { getStore } from '../../../store/store';
-import type { AppLogEntry } from '../../../telemetry/log/send-app-log-entry';
+import { brandConfig } from '#src/brand/brand-config';
+import { buildSettings } from '#src/model/build-settings';
+import { userConfig } from '#src/service/fixture-service';
+import { isPhraseContent } from '#src/store/flash-messages';
+import { updateAuthIdentity } from '#src/store/slices/identity';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { getStore } from '#src/store/store';
+import type { AppLogEntry } from '#src/telemetry/log/send-app-log-entry';
 import { BleClient, bleClient } from '../../bluetooth/ble-client';
 import { toTrace } from '../../fixture-traces';
 import { startFixtureHall } from '../fixture-hall';
@@ -17,7 +17,7 @@ import { type CommissioningMachine, createCommissioningMachine } from './commiss
 import type { GatewayCommissioningState as State } from './commissioning-session';
 
 const entries = vi.hoisted((): Partial<AppLogEntry>[] => []);
-vi.mock('../../../telemetry/log/send-app-log-entry', () => ({
+vi.mock('#src/telemetry/log/send-app-log-entry', () => ({
   sendDebugEntry: async (occasion: string, fields: object) => entries.push({ occasion, ...fields }),
 }));
 

@@ -1,4 +1,4 @@
-import { getGatewayDeviceInfoRequest } from '../../../service/requests/gateways';
+import { getGatewayDeviceInfoRequest } from '#src/service/requests/gateways';
 import { gatewayCommissioningClient as client } from '../protocol/gateway-commissioning-client';
 import { logCommissioningStage } from './commissioning-log';
 import type { GatewayCommissioningSession } from './commissioning-session';

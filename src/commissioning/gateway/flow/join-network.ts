@@ -1,4 +1,4 @@
-import { textToBytes } from '../../../shared/bytes';
+import { textToBytes } from '#src/shared/bytes';
 import { gatewayCommissioningClient as client } from '../protocol/gateway-commissioning-client';
 import { ethernetStateCodes, type WifiNetwork, wifiStateCodes } from '../protocol/gateway-protocol';
 import {

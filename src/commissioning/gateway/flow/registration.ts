@@ -1,10 +1,10 @@
-import { ApiErrorType } from '../../../model/api-error';
-import { toSitePath } from '../../../model/identifiers';
-import { createGatewayRequest, deleteGatewayRequest } from '../../../service/requests/gateways';
-import { getErrorType } from '../../../service/service-errors';
-import { bytesToBase64, csrToPem } from '../../../shared/bytes';
-import { showWarning } from '../../../store/flash-messages';
-import { getStore } from '../../../store/store';
+import { ApiErrorType } from '#src/model/api-error';
+import { toSitePath } from '#src/model/identifiers';
+import { createGatewayRequest, deleteGatewayRequest } from '#src/service/requests/gateways';
+import { getErrorType } from '#src/service/service-errors';
+import { bytesToBase64, csrToPem } from '#src/shared/bytes';
+import { showWarning } from '#src/store/flash-messages';
+import { getStore } from '#src/store/store';
 import {
   clearUnfinishedRegistrations,
   forgetRegistration,

@@ -1,7 +1,7 @@
 import { useEffect, useState, useSyncExternalStore } from 'react';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { useAppContext } from '../../../context/app-context';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useAppContext } from '#src/context/app-context';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { type CommissioningListeners, createCommissioningMachine } from './commissioning-machine';
 
 export type GatewayCommissioning = ReturnType<typeof useGatewayCommissioning>;

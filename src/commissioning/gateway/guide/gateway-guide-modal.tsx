@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import type { HashModalProps } from '../../../widgets/dialogs/dialog-offers';
-import { Spacer } from '../../../widgets/panels/spacer';
+import { useAppContext } from '#src/context/app-context';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import type { HashModalProps } from '#src/widgets/dialogs/dialog-offers';
+import { Spacer } from '#src/widgets/panels/spacer';
 import { GatewayGuide } from './gateway-guide';
 
 export function GatewayGuideModal({ onDismiss }: HashModalProps) {

@@ -1,7 +1,7 @@
 import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { ExternalLink } from '../../../widgets/buttons/external-link';
+import { useAppContext } from '#src/context/app-context';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
 import styles from './gateway-guide.module.css';
 
 /** From getting the app to a gateway that is online, in four pictures. */

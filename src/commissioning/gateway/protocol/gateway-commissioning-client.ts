@@ -1,5 +1,5 @@
-import type { BluetoothDevice } from '../../../platform/bluetooth-facility';
-import { bytesToText, concatBytes, hexToBytes, textToBytes } from '../../../shared/bytes';
+import type { BluetoothDevice } from '#src/platform/bluetooth-facility';
+import { bytesToText, concatBytes, hexToBytes, textToBytes } from '#src/shared/bytes';
 import { bleClient } from '../../bluetooth/ble-client';
 import type { BleConnectResult } from '../../bluetooth/ble-link';
 import {

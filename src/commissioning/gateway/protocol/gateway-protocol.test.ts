@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { bytesToHex, hexToBytes } from '../../../shared/bytes';
+import { bytesToHex, hexToBytes } from '#src/shared/bytes';
 import { bleClient } from '../../bluetooth/ble-client';
 import { gatewayCommissioningClient as client } from './gateway-commissioning-client';
 import { automaticEthernetConfig, encodeCertificateFrames, encodeIpConfig } from './gateway-protocol';

@@ -1,4 +1,4 @@
-import { bytesToText, concatBytes, decodeUint16, encodeUint16, textToBytes } from '../../../shared/bytes';
+import { bytesToText, concatBytes, decodeUint16, encodeUint16, textToBytes } from '#src/shared/bytes';
 
 /** What a gateway in commissioning mode offers over Bluetooth LE, and how each value is laid out. */
 export const services = { GATEWAY_COMMISSIONING: uuid('00') };

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { isIos } from '../../../platform/phone-shell';
-import { preventOverlayDismiss } from '../../../shared/prevent-overlay-dismiss';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import { ProgressBar, StatusIndicator } from '../../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { isIos } from '#src/platform/phone-shell';
+import { preventOverlayDismiss } from '#src/shared/prevent-overlay-dismiss';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { ProgressBar, StatusIndicator } from '#src/widgets/kit-facade';
 import { NfcGate } from '../touch/nfc-gate';
 import { TouchPrompt } from '../touch/touch-prompt';
 import { useNfcScreen } from '../touch/use-nfc-screen';

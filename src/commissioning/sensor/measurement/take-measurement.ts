@@ -1,8 +1,8 @@
 import { t } from 'i18next';
-import type { BrandConfig } from '../../../brand/brand-config';
-import type { NfcTag } from '../../../platform/phone-shell';
-import { showError, showSuccess } from '../../../store/flash-messages';
-import { logTakingMeasurementsError, logTakingMeasurementsStage } from '../../../telemetry/log/device-events';
+import type { BrandConfig } from '#src/brand/brand-config';
+import type { NfcTag } from '#src/platform/phone-shell';
+import { showError, showSuccess } from '#src/store/flash-messages';
+import { logTakingMeasurementsError, logTakingMeasurementsStage } from '#src/telemetry/log/device-events';
 import { setAlertTextForIOS } from '../../nfc/ios-scan-session';
 import { closeNfcConnection } from '../../nfc/nfc-connection';
 import { triggerMeasurement } from '../sensor-commands';

@@ -1,10 +1,10 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { PositionRecord } from '../../../model/records';
-import { isIos, isPhoneShell } from '../../../platform/phone-shell';
-import { useEventCallback } from '../../../shared/use-event-callback';
-import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
-import { Icon, ProgressBar } from '../../../widgets/kit-facade';
+import type { PositionRecord } from '#src/model/records';
+import { isIos, isPhoneShell } from '#src/platform/phone-shell';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { Icon, ProgressBar } from '#src/widgets/kit-facade';
 import { NfcGate } from '../touch/nfc-gate';
 import { TouchPrompt } from '../touch/touch-prompt';
 import styles from './pair-sensor-modal.module.css';

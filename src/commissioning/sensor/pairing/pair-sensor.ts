@@ -1,8 +1,8 @@
-import type { BrandConfig } from '../../../brand/brand-config';
-import { isSupportedSensorModel } from '../../../model/sensor-models';
-import { isIos, type NfcTag } from '../../../platform/phone-shell';
-import { bytesToBase64, certificatePemToDer, csrToPem, hexToBytes } from '../../../shared/bytes';
-import { showError } from '../../../store/flash-messages';
+import type { BrandConfig } from '#src/brand/brand-config';
+import { isSupportedSensorModel } from '#src/model/sensor-models';
+import { isIos, type NfcTag } from '#src/platform/phone-shell';
+import { bytesToBase64, certificatePemToDer, csrToPem, hexToBytes } from '#src/shared/bytes';
+import { showError } from '#src/store/flash-messages';
 import { restartPollingForIOS } from '../../nfc/ios-scan-session';
 import { occasions, SensorCommissioningError } from '../../nfc/sensor-commissioning-error';
 import { type OnProgress, openNfcConnection } from '../../nfc/sensor-mailbox';

@@ -1,5 +1,5 @@
-import { createUuid } from '../../../shared/uuid';
-import { sendDebugEntry } from '../../../telemetry/log/send-app-log-entry';
+import { createUuid } from '#src/shared/uuid';
+import { sendDebugEntry } from '#src/telemetry/log/send-app-log-entry';
 import type { SensorCommissioningError } from '../../nfc/sensor-commissioning-error';
 
 /** One opening of the pairing screen. */

@@ -1,10 +1,10 @@
-import { pathsOfId, toPositionRecord } from '../../../model/record-converters';
-import { isIos, type NfcTag } from '../../../platform/phone-shell';
-import { getAssetRequest } from '../../../service/requests/assets';
-import { showSuccess } from '../../../store/flash-messages';
-import { currentSession } from '../../../store/session';
-import { updatePosition } from '../../../store/slices/assets';
-import { getStore } from '../../../store/store';
+import { pathsOfId, toPositionRecord } from '#src/model/record-converters';
+import { isIos, type NfcTag } from '#src/platform/phone-shell';
+import { getAssetRequest } from '#src/service/requests/assets';
+import { showSuccess } from '#src/store/flash-messages';
+import { currentSession } from '#src/store/session';
+import { updatePosition } from '#src/store/slices/assets';
+import { getStore } from '#src/store/store';
 import { setAlertTextForIOS } from '../../nfc/ios-scan-session';
 import { nfcHumanErrorState } from '../../nfc/nfc-errors';
 import { occasions, SensorCommissioningError } from '../../nfc/sensor-commissioning-error';

@@ -1,12 +1,12 @@
-import { ApiErrorType } from '../../../model/api-error';
-import { pathsOfId } from '../../../model/record-converters';
-import type { ServiceRequest } from '../../../model/wire-operations';
-import { isCancel, RequestError } from '../../../service/request-error';
+import { ApiErrorType } from '#src/model/api-error';
+import { pathsOfId } from '#src/model/record-converters';
+import type { ServiceRequest } from '#src/model/wire-operations';
+import { isCancel, RequestError } from '#src/service/request-error';
 import {
   finishSensorCommissioningRequest,
   startSensorCommissioningRequest,
-} from '../../../service/requests/sensors';
-import { getErrorType } from '../../../service/service-errors';
+} from '#src/service/requests/sensors';
+import { getErrorType } from '#src/service/service-errors';
 import { occasions, SensorCommissioningError } from '../../nfc/sensor-commissioning-error';
 import { runKeepAlive } from '../sensor-commands';
 

@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
-import { useAppContext } from '../../../context/app-context';
-import type { PositionRecord } from '../../../model/records';
+import { useAppContext } from '#src/context/app-context';
+import type { PositionRecord } from '#src/model/records';
 import { occasions } from '../../nfc/sensor-commissioning-error';
 import { useNfcScreen } from '../touch/use-nfc-screen';
 import { useSlipNotice } from '../touch/use-slip-notice';

@@ -1,9 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import {
-  type ScanInstructionExits,
-  ScanInstructionModal,
-} from '../../../widgets/dialogs/scan-instruction-modal';
-import scanPicture from '../../../widgets/pictures/scan-code.svg';
+import { type ScanInstructionExits, ScanInstructionModal } from '#src/widgets/dialogs/scan-instruction-modal';
+import scanPicture from '#src/widgets/pictures/scan-code.svg';
 import clockPicture from './clock.svg';
 
 export function ScanSensorInstructionModal(exits: ScanInstructionExits) {

@@ -1,5 +1,5 @@
 import { t } from 'i18next';
-import { vibrationPatterns } from '../../../model/app-config';
+import { vibrationPatterns } from '#src/model/app-config';
 import { closeNfcConnection } from '../../nfc/nfc-connection';
 import { vibrate } from '../../nfc/vibrate';
 

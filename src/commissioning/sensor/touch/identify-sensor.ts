@@ -1,7 +1,7 @@
-import type { BrandConfig } from '../../../brand/brand-config';
-import { isSupportedSensorModel } from '../../../model/sensor-models';
-import type { NfcTag } from '../../../platform/phone-shell';
-import type { TagError } from '../../../telemetry/log/device-events';
+import type { BrandConfig } from '#src/brand/brand-config';
+import { isSupportedSensorModel } from '#src/model/sensor-models';
+import type { NfcTag } from '#src/platform/phone-shell';
+import type { TagError } from '#src/telemetry/log/device-events';
 import { openNfcConnection } from '../../nfc/sensor-mailbox';
 import { isSensorTag } from '../../nfc/sensor-tag';
 import { readIndentification } from '../sensor-commands';

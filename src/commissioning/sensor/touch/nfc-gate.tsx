@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { getNfcStatus, type NfcStatus, openNfcSettings } from '../../nfc/nfc-status';
 
 interface DismissProps {

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
+import { useAppContext } from '#src/context/app-context';
 import styles from './touch-prompt.module.css';
 
 interface TouchPromptProps {

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { NfcTag } from '../../../platform/phone-shell';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import type { NfcTag } from '#src/platform/phone-shell';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { startNFCSessionForIOS } from '../../nfc/ios-scan-session';
 import {
   addNfcSessionInvalidatedListener,

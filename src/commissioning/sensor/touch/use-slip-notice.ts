@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { appConfig } from '../../../model/app-config';
+import { appConfig } from '#src/model/app-config';
 
 /** The line that asks to hold the phone anew. It stays as long as an error message does. */
 export function useSlipNotice() {

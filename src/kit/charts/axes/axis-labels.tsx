@@ -1,6 +1,6 @@
 // biome-ignore-all lint/a11y: the rules take an SVG group for a control, and ask for HTML in its place.
 import type { ReactNode, Ref } from 'react';
-import { useKitI18n } from '../../core/contexts/kit-text';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import styles from './axes.module.css';
 import type { ChartAxisProps } from './tick-labels';
 

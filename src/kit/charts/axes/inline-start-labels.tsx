@@ -1,6 +1,6 @@
 // biome-ignore-all lint/a11y: the rules take an SVG group for a control, and ask for HTML in its place.
 import { memo, useRef } from 'react';
-import { useSizeObserver } from '../../core/dom/use-size-observer';
+import { useSizeObserver } from '#src/kit/core/dom/use-size-observer';
 import { getHalfBand } from '../scales/scales';
 import styles from './axes.module.css';
 import { AxisLabels } from './axis-labels';

@@ -1,5 +1,5 @@
 import { type SVGProps, useLayoutEffect, useRef } from 'react';
-import { isRightToLeft } from '../../core/dom/logical-geometry';
+import { isRightToLeft } from '#src/kit/core/dom/logical-geometry';
 
 interface TruncatedLabelProps extends Omit<SVGProps<SVGTextElement>, 'ref' | 'children'> {
   text: string;

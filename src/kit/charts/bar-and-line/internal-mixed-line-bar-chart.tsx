@@ -1,6 +1,6 @@
 import { useMemo } from 'react';
-import { emitEvent } from '../../core/events/component-event';
-import type { InternalRootProps } from '../../core/registration/root-props';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import type { InternalRootProps } from '#src/kit/core/registration/root-props';
 import { getChartStatus } from '../frame/chart-status';
 import { ChartWrapper } from '../frame/chart-wrapper';
 import { useSeriesState } from '../frame/use-series-state';

@@ -1,6 +1,6 @@
 import { type ComponentProps, useState } from 'react';
-import { useMergeRefs } from '../../core/hooks/use-refs';
-import { KitTransition } from '../../core/overlay/kit-transition';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { KitTransition } from '#src/kit/core/overlay/kit-transition';
 import { ChartPopover } from '../details/chart-popover';
 import { ChartSeriesDetails } from '../details/chart-series-details';
 import type { PopoverDetails } from './rules/popover-details';

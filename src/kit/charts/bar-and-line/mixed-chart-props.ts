@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { ComponentEventHandler } from '../../core/events/component-event';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
 import type { ChartI18nStrings, ChartProps } from '../frame/chart-props';
 import type { ChartScaleType, ChartXValue } from '../scales/scales';
 import type { SeriesContent } from './rules/popover-details';

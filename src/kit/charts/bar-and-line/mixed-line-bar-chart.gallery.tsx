@@ -1,5 +1,5 @@
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
-import { showInRoom } from '../../../../gallery/show-in-room';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { showInRoom } from '#gallery/show-in-room';
 import { BarChart, LineChart, MixedLineBarChart } from './mixed-line-bar-chart';
 import type { ChartSeries } from './rules/series';
 

@@ -1,5 +1,5 @@
-import { getExternalProps, setDisplayName } from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+import { getExternalProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import type { ChartScaleType, ChartXValue } from '../scales/scales';
 import { InternalMixedLineBarChart } from './internal-mixed-line-bar-chart';
 import type { MixedChartProps, MixedChartSettings } from './mixed-chart-props';

@@ -7,8 +7,8 @@ import {
   useRef,
   useState,
 } from 'react';
-import { belongsToTree, containsNode } from '../../core/dom/nodes';
-import { KeyCodes } from '../../core/events/keys';
+import { belongsToTree, containsNode } from '#src/kit/core/dom/nodes';
+import { KeyCodes } from '#src/kit/core/events/keys';
 import { usePopoverClosing } from '../details/use-popover-closing';
 import type { SeriesState } from '../frame/use-series-state';
 import { type ChartPlotHandle, PLOT_KEYS } from '../plot/chart-plot';

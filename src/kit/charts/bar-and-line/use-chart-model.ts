@@ -1,6 +1,6 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'react';
-import { isRightToLeft } from '../../core/dom/logical-geometry';
-import { useMergeRefs } from '../../core/hooks/use-refs';
+import { isRightToLeft } from '#src/kit/core/dom/logical-geometry';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { useBlockEndLabelsMeasure } from '../axes/block-end-labels';
 import type { ChartAxisProps } from '../axes/tick-labels';
 import { useContainerWidth, useHeightMeasure } from '../frame/use-container-size';

@@ -1,10 +1,10 @@
 import { clsx } from 'clsx';
 import { type FocusEvent, type MouseEvent, type ReactNode, type Ref, type RefObject, useRef } from 'react';
-import { useOutsideEvent } from '../../core/events/use-outside-event';
-import { useMergeRefs } from '../../core/hooks/use-refs';
-import { PopoverArrow } from '../../core/popover/popover-arrow';
-import { PopoverContainer, type PopoverSize } from '../../core/popover/popover-container';
-import { PopoverBody } from '../../display/popover/popover-body';
+import { useOutsideEvent } from '#src/kit/core/events/use-outside-event';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { PopoverArrow } from '#src/kit/core/popover/popover-arrow';
+import { PopoverContainer, type PopoverSize } from '#src/kit/core/popover/popover-container';
+import { PopoverBody } from '#src/kit/display/popover/popover-body';
 import styles from './details.module.css';
 
 interface ChartPopoverProps {

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { type ReactNode, useLayoutEffect, useRef } from 'react';
-import { getRenderedText } from '../../core/dom/page-text';
-import { InternalExpandableSection } from '../../display/panels/expandable-section/expandable-section';
+import { getRenderedText } from '#src/kit/core/dom/page-text';
+import { InternalExpandableSection } from '#src/kit/display/panels/expandable-section/expandable-section';
 import { type ChartMarkerType, ChartSeriesMarker } from '../series/chart-series-marker';
 import styles from './details.module.css';
 

@@ -1,6 +1,6 @@
 import { useEffect, useRef } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
-import { KeyCodes } from '../../core/events/keys';
+import { KeyCodes } from '#src/kit/core/events/keys';
+import { useEventCallback } from '#src/shared/use-event-callback';
 
 /**
  * Hears Escape anywhere on the page: who only points at a chart has the focus elsewhere. Returns a way to

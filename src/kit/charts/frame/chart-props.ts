@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import type { ComponentEventHandler } from '../../core/events/component-event';
-import type { PopoverSize } from '../../core/popover/popover-container';
-import type { RootProps } from '../../core/registration/root-props';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
+import type { PopoverSize } from '#src/kit/core/popover/popover-container';
+import type { RootProps } from '#src/kit/core/registration/root-props';
 
 export type ChartStatusType = 'finished' | 'loading' | 'error';
 

@@ -1,7 +1,7 @@
-import { useKitI18n } from '../../core/contexts/kit-text';
-import { emitEvent } from '../../core/events/component-event';
-import { InternalStatusIndicator } from '../../display/status/status-indicator/status-indicator';
-import { InternalLink } from '../../display/text/link/link';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { InternalStatusIndicator } from '#src/kit/display/status/status-indicator/status-indicator';
+import { InternalLink } from '#src/kit/display/text/link/link';
 import type { ChartStatusProps, ChartStatusType } from './chart-props';
 import styles from './frame.module.css';
 

@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import { type FocusEvent, type ReactNode, useRef } from 'react';
-import { belongsToTree } from '../../core/dom/nodes';
-import { useMergeRefs } from '../../core/hooks/use-refs';
-import { type InternalRootProps, pickRootProps } from '../../core/registration/root-props';
+import { belongsToTree } from '#src/kit/core/dom/nodes';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { type InternalRootProps, pickRootProps } from '#src/kit/core/registration/root-props';
 import { ChartFilter } from '../series/chart-filter';
 import { ChartLegend } from '../series/chart-legend';
 import type { ChartSeriesEntry } from '../series/chart-series-marker';

@@ -1,4 +1,4 @@
-import { useContainerMeasure } from '../../core/dom/use-size-observer';
+import { useContainerMeasure } from '#src/kit/core/dom/use-size-observer';
 
 /** The width of the element that takes the ref. Changes of less than a pixel aren't worth a new drawing. */
 export function useContainerWidth(defaultWidth = 0) {

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
-import { useControlledState } from '../../core/hooks/use-controlled-state';
+import { useControlledState } from '#src/kit/core/hooks/use-controlled-state';
+import { useEventCallback } from '#src/shared/use-event-callback';
 
 /** Of a chart's series or segments: which are drawn, and which one stands out. */
 export interface SeriesState<Datum> {

@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
-import { useKitI18n } from '../../core/contexts/kit-text';
-import { usePrefixedId } from '../../core/hooks/use-ids';
-import { useMergeRefs } from '../../core/hooks/use-refs';
-import { InternalBox } from '../../display/text/box/internal-box';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { InternalBox } from '#src/kit/display/text/box/internal-box';
 import { ChartPopover } from '../details/chart-popover';
 import { ChartSeriesDetails } from '../details/chart-series-details';
 import { useContainerWidth, useHeightMeasure } from '../frame/use-container-size';

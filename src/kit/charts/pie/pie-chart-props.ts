@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { ComponentEventHandler } from '../../core/events/component-event';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
 import type { SeriesSubItem } from '../details/chart-series-details';
 import type { ChartI18nStrings, ChartProps } from '../frame/chart-props';
 import type { PieChartDatum, PieSize } from './pie-geometry';

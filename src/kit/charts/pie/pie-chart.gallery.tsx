@@ -1,5 +1,5 @@
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
-import { showInRoom } from '../../../../gallery/show-in-room';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { showInRoom } from '#gallery/show-in-room';
 import { PieChart } from './pie-chart';
 import type { PieChartDatum } from './pie-geometry';
 

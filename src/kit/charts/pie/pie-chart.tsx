@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { emitEvent } from '../../core/events/component-event';
-import { setDisplayName } from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { getChartStatus } from '../frame/chart-status';
 import { ChartWrapper } from '../frame/chart-wrapper';
 import { useSeriesState } from '../frame/use-series-state';

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { arc } from 'd3-shape';
 import type { MouseEvent, RefObject } from 'react';
-import { useKitI18n } from '../../core/contexts/kit-text';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import styles from './pie-chart.module.css';
 import type { DrawnSegment, PieChartDatum } from './pie-geometry';
 

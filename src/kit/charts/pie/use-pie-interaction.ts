@@ -1,7 +1,7 @@
 import { type FocusEvent, type KeyboardEvent, type MouseEvent, useRef, useState } from 'react';
-import { belongsToTree, containsNode } from '../../core/dom/nodes';
-import { KeyCodes } from '../../core/events/keys';
-import { circleIndex } from '../../core/focus/circle-index';
+import { belongsToTree, containsNode } from '#src/kit/core/dom/nodes';
+import { KeyCodes } from '#src/kit/core/events/keys';
+import { circleIndex } from '#src/kit/core/focus/circle-index';
 import { usePopoverClosing } from '../details/use-popover-closing';
 import type { SeriesState } from '../frame/use-series-state';
 import type { ChartPlotHandle } from '../plot/chart-plot';

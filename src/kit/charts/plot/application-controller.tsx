@@ -8,7 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import type { Focusable } from '../../core/hooks/use-refs';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
 import styles from './plot.module.css';
 
 interface ApplicationControllerProps {

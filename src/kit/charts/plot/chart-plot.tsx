@@ -10,12 +10,12 @@ import {
   useRef,
   useState,
 } from 'react';
-import { useKitI18n } from '../../core/contexts/kit-text';
-import { joinStrings } from '../../core/dom/attribute-values';
-import { KeyCodes } from '../../core/events/keys';
-import { usePrefixedId } from '../../core/hooks/use-ids';
-import type { Focusable } from '../../core/hooks/use-refs';
-import { LiveAnnouncer } from '../../core/live-region/live-announcer';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { joinStrings } from '#src/kit/core/dom/attribute-values';
+import { KeyCodes } from '#src/kit/core/events/keys';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
 import { ApplicationController } from './application-controller';
 import { ChartFocusOutline, type FocusOffset } from './chart-focus-outline';
 import styles from './plot.module.css';

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
-import { useKitI18n } from '../../core/contexts/kit-text';
-import { InternalMultiselect } from '../../forms/choosing/multiselect/multiselect';
-import { InternalFormField } from '../../forms/field/form-field';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { InternalMultiselect } from '#src/kit/forms/choosing/multiselect/multiselect';
+import { InternalFormField } from '#src/kit/forms/field/form-field';
 import type { ChartI18nStrings } from '../frame/chart-props';
 import { type ChartSeriesEntry, ChartSeriesMarker } from './chart-series-marker';
 

@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { type FocusEvent, type KeyboardEvent, type RefObject, useRef } from 'react';
-import { useKitI18n } from '../../core/contexts/kit-text';
-import { containsNode } from '../../core/dom/nodes';
-import { routeKeyPress } from '../../core/events/keys';
-import { circleIndex } from '../../core/focus/circle-index';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { containsNode } from '#src/kit/core/dom/nodes';
+import { routeKeyPress } from '#src/kit/core/events/keys';
+import { circleIndex } from '#src/kit/core/focus/circle-index';
 import { type ChartSeriesEntry, ChartSeriesMarker } from './chart-series-marker';
 import styles from './series.module.css';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Pagination, type PaginationProps } from './pagination';
 
 function Pages(props: Pick<PaginationProps, 'pagesCount' | 'openEnd' | 'disabled'>) {

@@ -1,16 +1,16 @@
 import { clsx } from 'clsx';
 import { type ComponentProps, useContext } from 'react';
-import { useKitI18n } from '../../core/contexts/kit-text';
-import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
-import { analyticsMetadataAttributes } from '../../core/registration/analytics-metadata';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
-import { InternalIcon } from '../../display/icon/icon';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
+import { InternalIcon } from '#src/kit/display/icon/icon';
 import { TableComponentsContext } from '../table-components';
 import styles from './pagination.module.css';
 import { getPaginationWindow } from './pagination-window';

@@ -1,10 +1,10 @@
 import { type KeyboardEvent, type MouseEvent, useContext } from 'react';
-import { RovingFocusContext } from '../../core/focus/roving-focus';
-import { usePrefixedId } from '../../core/hooks/use-ids';
-import { analyticsMetadataAttributes } from '../../core/registration/analytics-metadata';
-import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
-import { InternalCheckbox } from '../../forms/switches/checkbox/checkbox';
-import { RadioButton } from '../../forms/switches/radio-group/radio-button';
+import { RovingFocusContext } from '#src/kit/core/focus/roving-focus';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
+import { InternalCheckbox } from '#src/kit/forms/switches/checkbox/checkbox';
+import { RadioButton } from '#src/kit/forms/switches/radio-group/radio-button';
 import sheet from './selection-control.module.css';
 import { moveSelectionFocus } from './selection-focus';
 import type { SelectionControlState } from './use-selection';

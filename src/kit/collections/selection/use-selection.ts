@@ -1,7 +1,7 @@
 import { useRef } from 'react';
-import { joinStrings } from '../../core/dom/attribute-values';
-import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
-import { usePrefixedId } from '../../core/hooks/use-ids';
+import { joinStrings } from '#src/kit/core/dom/attribute-values';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { getTrackableValue, ItemSet, type TrackBy } from '../tracked-items';
 
 export type SelectionType = 'single' | 'multi';

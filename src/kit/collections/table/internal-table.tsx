@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { LinkDefaultVariantContext } from '../../core/contexts/link-variant';
+import { LinkDefaultVariantContext } from '#src/kit/core/contexts/link-variant';
 import { TableComponentsContext } from '../table-components';
 import { useExpandableRows } from './expandable/use-expandable-rows';
 import { GridNavigationProvider } from './grid-navigation/grid-navigation-provider';

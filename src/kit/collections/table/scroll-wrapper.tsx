@@ -1,6 +1,6 @@
 import { type ReactNode, type RefObject, type UIEventHandler, useContext, useState } from 'react';
-import { useSizeObserver } from '../../core/dom/use-size-observer';
-import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
+import { useSizeObserver } from '#src/kit/core/dom/use-size-observer';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
 import sheet from './table.module.css';
 
 interface ScrollWrapperProps {

@@ -8,10 +8,10 @@ import {
   useRef,
   useState,
 } from 'react';
-import { emitEvent } from '../../core/events/component-event';
-import { LiveAnnouncer } from '../../core/live-region/live-announcer';
-import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
-import { objectRest } from '../../core/registration/root-props';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
+import { objectRest } from '#src/kit/core/registration/root-props';
 import { useSelection } from '../selection/use-selection';
 import { getColumnId, getVisibleColumnDefinitions, SELECTION_COLUMN_ID } from './columns';
 import { useCellEditing } from './editing/use-cell-editing';

@@ -1,17 +1,17 @@
 import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useContext, useMemo } from 'react';
-import { HeadingIdContext } from '../../core/contexts/heading';
-import { useContainerMeasure } from '../../core/dom/use-size-observer';
-import { useMergeRefs } from '../../core/hooks/use-refs';
-import { useMobileViewport } from '../../core/looks/use-mobile-viewport';
-import { isVisualRefresh } from '../../core/looks/visual-refresh';
-import { CallerContent } from '../../core/registration/build-boundary';
-import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
-import { pickRootProps } from '../../core/registration/root-props';
+import { HeadingIdContext } from '#src/kit/core/contexts/heading';
+import { useContainerMeasure } from '#src/kit/core/dom/use-size-observer';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { CallerContent } from '#src/kit/core/registration/build-boundary';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
+import { pickRootProps } from '#src/kit/core/registration/root-props';
 import {
   InternalContainer,
   type InternalContainerProps,
-} from '../../display/panels/container/internal-container';
+} from '#src/kit/display/panels/container/internal-container';
 import { SELECTION_ATTRIBUTES } from '../selection/selection-focus';
 import { ToolsHeader } from '../tools-header/tools-header';
 import sheet from './table.module.css';

@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { componentEvents, performanceEvents } from '../../core/analytics/performance-events';
-import { Button } from '../../display/buttons/button/button';
-import { Header } from '../../display/panels/header/header';
+import { componentEvents, performanceEvents } from '#src/kit/core/analytics/performance-events';
+import { Button } from '#src/kit/display/buttons/button/button';
+import { Header } from '#src/kit/display/panels/header/header';
 import { machineColumns, makeMachines } from '../fixture-machines';
 import { Pagination } from '../pagination/pagination';
 import { TextFilter } from '../text-filter/text-filter';

@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react';
-import type { ComponentEventHandler } from '../../core/events/component-event';
-import type { RootProps } from '../../core/registration/root-props';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
+import type { RootProps } from '#src/kit/core/registration/root-props';
 import type { CollectionHandle, SortingColumn, SortingState } from '../collection-functions/collection-state';
 import type { SelectionAriaLabels, SelectionProps } from '../selection/use-selection';
 import type { ToolsSlots } from '../tools-header/tools-header';

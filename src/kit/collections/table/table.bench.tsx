@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type Figure, measureChange, mountMeasured } from '../../../shared/benchmark';
+import { type Figure, measureChange, mountMeasured } from '#src/shared/benchmark';
 import { useCollection } from '../collection-functions/use-collection';
 import { type Machine, machineColumns, makeMachines } from '../fixture-machines';
 import { Table } from './table';

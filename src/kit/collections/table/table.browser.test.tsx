@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { Header } from '../../display/panels/header/header';
+import { Header } from '#src/kit/display/panels/header/header';
 import { useCollection } from '../collection-functions/use-collection';
 import { type Machine, machineColumns, machineLabels, makeMachines } from '../fixture-machines';
 import { Pagination } from '../pagination/pagination';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
-import { Button } from '../../display/buttons/button/button';
-import { Header } from '../../display/panels/header/header';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { Button } from '#src/kit/display/buttons/button/button';
+import { Header } from '#src/kit/display/panels/header/header';
 import { useCollection } from '../collection-functions/use-collection';
 import { editableMachineColumns } from '../fixture-editing';
 import { type Machine, machineColumns, machineLabels, makeMachines } from '../fixture-machines';

@@ -1,11 +1,11 @@
-import { AnalyticsFunnelSubStep } from '../../core/funnel/analytics-funnel-sub-step';
-import { useFunnelSubStep } from '../../core/funnel/use-funnel-sub-step';
+import { AnalyticsFunnelSubStep } from '#src/kit/core/funnel/analytics-funnel-sub-step';
+import { useFunnelSubStep } from '#src/kit/core/funnel/use-funnel-sub-step';
 import {
   analyticsMetadataAttributes,
   mergeAnalyticsMetadata,
-} from '../../core/registration/analytics-metadata';
-import { getExternalProps, setDisplayName } from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/analytics-metadata';
+import { getExternalProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { isSameSortingColumn, isSortable } from './columns';
 import { InternalTable, type InternalTableProps } from './internal-table';
 import type { TableProps } from './table-props';

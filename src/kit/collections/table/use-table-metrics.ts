@@ -1,8 +1,8 @@
 import { type ContextType, type RefObject, useEffect, useRef, useState } from 'react';
-import { componentEvents, performanceEvents } from '../../core/analytics/performance-events';
-import { getRenderedText } from '../../core/dom/page-text';
-import { useRenderMarks } from '../../core/hooks/use-render-marks';
-import headerStyles from '../../display/panels/header/header.module.css';
+import { componentEvents, performanceEvents } from '#src/kit/core/analytics/performance-events';
+import { getRenderedText } from '#src/kit/core/dom/page-text';
+import { useRenderMarks } from '#src/kit/core/hooks/use-render-marks';
+import headerStyles from '#src/kit/display/panels/header/header.module.css';
 import type { TableComponentsContext } from '../table-components';
 import type { TableProps } from './table-props';
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { devWarnOnce, IS_DEV_BUILD } from '../../core/registration/dev-warnings';
+import { devWarnOnce, IS_DEV_BUILD } from '#src/kit/core/registration/dev-warnings';
 import type { TableProps } from './table-props';
 
 const warn = (message: string) => devWarnOnce('Table', message);

@@ -1,19 +1,19 @@
 import { clsx } from 'clsx';
 import { type Ref, startTransition, useContext, useOptimistic, useRef } from 'react';
-import { joinStrings } from '../../core/dom/attribute-values';
-import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
-import { usePrefixedId } from '../../core/hooks/use-ids';
-import { type Focusable, useFocusForwarding } from '../../core/hooks/use-refs';
-import { LiveAnnouncer } from '../../core/live-region/live-announcer';
-import { analyticsMetadataAttributes } from '../../core/registration/analytics-metadata';
+import { joinStrings } from '#src/kit/core/dom/attribute-values';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { type Focusable, useFocusForwarding } from '#src/kit/core/hooks/use-refs';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
-import { InternalInput } from '../../forms/text/input/input';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
+import { InternalInput } from '#src/kit/forms/text/input/input';
 import { TableComponentsContext } from '../table-components';
 import styles from './text-filter.module.css';
 

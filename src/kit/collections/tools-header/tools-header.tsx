@@ -1,10 +1,10 @@
 import { clsx } from 'clsx';
 import { type ReactNode, useContext, useEffect } from 'react';
-import { HeadingIdContext } from '../../core/contexts/heading';
-import { usePrefixedId } from '../../core/hooks/use-ids';
-import { useContainerBreakpoint } from '../../core/looks/breakpoints';
-import { CallerContent } from '../../core/registration/build-boundary';
-import { useKitStyles } from '../../core/registration/kit-build';
+import { HeadingIdContext } from '#src/kit/core/contexts/heading';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { useContainerBreakpoint } from '#src/kit/core/looks/breakpoints';
+import { CallerContent } from '#src/kit/core/registration/build-boundary';
+import { useKitStyles } from '#src/kit/core/registration/kit-build';
 import sheet from './tools-header.module.css';
 
 export interface ToolsSlots {

@@ -1,4 +1,4 @@
-import { Select } from '../../forms/choosing/select/select';
+import { Select } from '#src/kit/forms/choosing/select/select';
 import type { TableColumnDefinition } from '../table/table-props';
 import type { Location } from './fixture-locations';
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { LocationTree, nameColumn, plant } from './fixture-locations';
 import { roleColumn, roleLabels } from './fixture-role-column';
 

@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import type { SharedTableProps } from '../table/table-props';
 import { Table } from './second-build/table';
 import { type TreeButtonLabels, TreeCell } from './tree-cell';

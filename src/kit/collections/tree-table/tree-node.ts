@@ -1,5 +1,5 @@
-import { isSameData } from '../../../shared/is-same-data';
-import { createUuid } from '../../../shared/uuid';
+import { isSameData } from '#src/shared/is-same-data';
+import { createUuid } from '#src/shared/uuid';
 
 /** What stands at one step of a node's indentation. */
 export type TreePrefixKind =

@@ -1,4 +1,4 @@
-import { type Figure, measureChange, mountMeasured } from '../../../shared/benchmark';
+import { type Figure, measureChange, mountMeasured } from '#src/shared/benchmark';
 import { type Location, LocationTree } from './fixture-locations';
 
 export const rounds = 5;

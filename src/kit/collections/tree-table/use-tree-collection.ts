@@ -1,5 +1,5 @@
 import { useMemo, useReducer, useState } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import type {
   CollectionOptions,
   SortingColumn,

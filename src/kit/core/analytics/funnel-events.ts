@@ -1,4 +1,4 @@
-import { createUuid } from '../../../shared/uuid';
+import { createUuid } from '#src/shared/uuid';
 import { objectRest } from '../registration/root-props';
 import {
   extractNumberOfElements,

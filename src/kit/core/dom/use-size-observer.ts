@@ -7,7 +7,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { useMergeRefs } from '../hooks/use-refs';
 
 /** An element's sizes in px, within its padding and including its border. */

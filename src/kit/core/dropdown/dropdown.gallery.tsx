@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
-import { InternalButton } from '../../display/buttons/button/button';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { InternalButton } from '#src/kit/display/buttons/button/button';
 import { Dropdown, type DropdownProps } from './dropdown';
 import { OptionsList } from './options-list';
 

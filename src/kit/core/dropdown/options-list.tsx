@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import { type HTMLAttributes, type MouseEvent, type ReactNode, type Ref, useEffect, useRef } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { findAncestor } from '../dom/nodes';
 import {
   type ComponentEventHandler,

@@ -1,5 +1,5 @@
 import { type RefObject, useCallback, useLayoutEffect, useRef, useState } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { useSizeObserver } from '../dom/use-size-observer';
 import { useMobileViewport } from '../looks/use-mobile-viewport';
 import {

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { belongsToTree } from '../dom/nodes';
 
 /**

@@ -7,7 +7,7 @@ import {
   useRef,
   useState,
 } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { getFirstTabbable, getLastTabbable } from './focusable-elements';
 
 interface TabTrapProps {

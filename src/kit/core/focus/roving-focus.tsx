@@ -8,7 +8,7 @@ import {
   useMemo,
   useState,
 } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { createKitContext } from '../contexts/kit-context';
 
 type AnswerListener = (isTabStop: boolean) => void;

@@ -2,7 +2,7 @@ import { type ReactNode, useContext, useEffect, useState } from 'react';
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { InternalButton } from '../../display/buttons/button/button';
+import { InternalButton } from '#src/kit/display/buttons/button/button';
 import { FunnelContext, type FunnelType, useFunnelInfo } from '../contexts/funnel';
 import { AnalyticsFunnelWrapper } from './analytics-funnel';
 import { KeyedAnalyticsFunnelStep } from './analytics-funnel-step';

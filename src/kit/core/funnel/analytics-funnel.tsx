@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { funnelEvents } from '../analytics/funnel-events';
 import {
   DEFAULT_FUNNEL_NAME_SELECTOR,

@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { debounce } from '../events/debounce';
 
 /** Runs the latest callback once after a burst of calls; not at all if the component has gone by then. */

@@ -1,5 +1,5 @@
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
-import { Button } from '../../display/buttons/button/button';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { Button } from '#src/kit/display/buttons/button/button';
 import { VisualContextScope } from './visual-context';
 
 function showOn(contextName: string, ground: string) {

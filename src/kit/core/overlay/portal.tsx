@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useEventCallback } from '#src/shared/use-event-callback';
 
 interface PortalProps {
   /** Where to render; the page's body without it. */

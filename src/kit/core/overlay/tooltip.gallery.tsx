@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Tooltip } from './tooltip';
 
 const positions = ['top', 'right', 'bottom', 'left'] as const;

@@ -1,5 +1,5 @@
 import type { ComponentType } from 'react';
-import { type Figure, mountMeasured } from '../../../shared/benchmark';
+import { type Figure, mountMeasured } from '#src/shared/benchmark';
 import { Button } from './button/button';
 import { ButtonDropdown } from './button-dropdown/button-dropdown';
 

@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { BUILT_IN_ICONS } from './built-in-icons';
 import { Icon, type IconName, type IconSize, type IconVariant } from './icon';
 

@@ -1,15 +1,15 @@
 import { clsx } from 'clsx';
 import { type ReactNode, type RefObject, useContext, useLayoutEffect, useRef, useState } from 'react';
-import { useMergeRefs } from '../../core/hooks/use-refs';
-import { devWarnOnce } from '../../core/registration/dev-warnings';
-import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { devWarnOnce } from '#src/kit/core/registration/dev-warnings';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { BUILT_IN_ICONS, smallGenAiIcon } from './built-in-icons';
 import sheet from './icon.module.css';
 import type { IconName } from './icon-drawings';

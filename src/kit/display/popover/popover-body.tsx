@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
-import { useKitI18n } from '../../core/contexts/kit-text';
-import type { Focusable } from '../../core/hooks/use-refs';
-import styles from '../../core/popover/popover.module.css';
-import { PopoverPanel, type PopoverPanelProps } from '../../core/popover/popover-panel';
-import { analyticsMetadataAttributes } from '../../core/registration/analytics-metadata';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import styles from '#src/kit/core/popover/popover.module.css';
+import { PopoverPanel, type PopoverPanelProps } from '#src/kit/core/popover/popover-panel';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import { InternalButton } from '../buttons/button/button';
 
 interface PopoverBodyProps extends PopoverPanelProps {

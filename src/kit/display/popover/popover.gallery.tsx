@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Button } from '../buttons/button/button';
 import { Popover, type PopoverProps } from './popover';
 

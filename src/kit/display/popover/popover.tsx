@@ -11,27 +11,27 @@ import {
   useRef,
   useState,
 } from 'react';
-import { ContextResetBoundary } from '../../core/contexts/context-reset-boundary';
-import { LinkDefaultVariantContext } from '../../core/contexts/link-variant';
-import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
-import { KeyCodes } from '../../core/events/keys';
-import { getFirstTabbable } from '../../core/focus/focusable-elements';
-import { useRovingFocus } from '../../core/focus/roving-focus';
-import { usePrefixedId } from '../../core/hooks/use-ids';
-import { type Focusable, useFocusForwarding, useMergeRefs } from '../../core/hooks/use-refs';
-import { useInheritedModeClasses } from '../../core/looks/mode-classes';
-import { Portal } from '../../core/overlay/portal';
-import type { PopoverPosition } from '../../core/popover/placement';
-import { PopoverArrow } from '../../core/popover/popover-arrow';
-import { PopoverContainer, type PopoverSize } from '../../core/popover/popover-container';
+import { ContextResetBoundary } from '#src/kit/core/contexts/context-reset-boundary';
+import { LinkDefaultVariantContext } from '#src/kit/core/contexts/link-variant';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { KeyCodes } from '#src/kit/core/events/keys';
+import { getFirstTabbable } from '#src/kit/core/focus/focusable-elements';
+import { useRovingFocus } from '#src/kit/core/focus/roving-focus';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { type Focusable, useFocusForwarding, useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useInheritedModeClasses } from '#src/kit/core/looks/mode-classes';
+import { Portal } from '#src/kit/core/overlay/portal';
+import type { PopoverPosition } from '#src/kit/core/popover/placement';
+import { PopoverArrow } from '#src/kit/core/popover/popover-arrow';
+import { PopoverContainer, type PopoverSize } from '#src/kit/core/popover/popover-container';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import styles from './popover.module.css';
 import { PopoverBody } from './popover-body';
 

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { ComponentEventHandler } from '../../core/events/component-event';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
 
 export interface TabDefinition {
   id: string;

@@ -1,10 +1,10 @@
 import { clsx } from 'clsx';
 import { type MouseEvent, useRef } from 'react';
-import type { ComponentEventHandler } from '../../core/events/component-event';
-import { isPlainPrimaryClick } from '../../core/events/keys';
-import { useAnchorHref } from '../../core/events/safe-href';
-import { useRovingFocus } from '../../core/focus/roving-focus';
-import { analyticsMetadataAttributes } from '../../core/registration/analytics-metadata';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
+import { isPlainPrimaryClick } from '#src/kit/core/events/keys';
+import { useAnchorHref } from '#src/kit/core/events/safe-href';
+import { useRovingFocus } from '#src/kit/core/focus/roving-focus';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import { InternalButton } from '../buttons/button/button';
 import { useDisabledReason } from '../buttons/button/use-disabled-reason';
 import { getTabElementId, getTabPanelId, isTabFocusable, type TabDefinition } from './tab-definition';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { ButtonDropdown } from '../buttons/button-dropdown/button-dropdown';
 import type { TabDefinition } from './tab-definition';
 import { Tabs, type TabsProps } from './tabs';

@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
-import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
-import { assertSafeHref } from '../../core/events/safe-href';
-import { useControlledState } from '../../core/hooks/use-controlled-state';
-import { usePrefixedId } from '../../core/hooks/use-ids';
-import { analyticsMetadataAttributes } from '../../core/registration/analytics-metadata';
-import { pickRootProps, type RootProps, setDisplayName } from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { assertSafeHref } from '#src/kit/core/events/safe-href';
+import { useControlledState } from '#src/kit/core/hooks/use-controlled-state';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
+import { pickRootProps, type RootProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { InternalContainer } from '../panels/container/internal-container';
 import { getTabElementId, getTabPanelId, type TabDefinition } from './tab-definition';
 import { type TabChange, TabHeaderBar, type TabRowLabels } from './tab-header-bar';

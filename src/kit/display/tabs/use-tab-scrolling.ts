@@ -1,8 +1,8 @@
 import { type RefObject, useEffect, useLayoutEffect, useState } from 'react';
-import { getLogicalScrollInlineStart, isRightToLeft } from '../../core/dom/logical-geometry';
-import { useContainerMeasure } from '../../core/dom/use-size-observer';
-import { useUpdateEffect } from '../../core/hooks/use-update-effect';
-import { prefersNoMotion } from '../../core/looks/mode-classes';
+import { getLogicalScrollInlineStart, isRightToLeft } from '#src/kit/core/dom/logical-geometry';
+import { useContainerMeasure } from '#src/kit/core/dom/use-size-observer';
+import { useUpdateEffect } from '#src/kit/core/hooks/use-update-effect';
+import { prefersNoMotion } from '#src/kit/core/looks/mode-classes';
 
 /** The rest of the view stays, to show where one was. */
 const PAGE_SHARE = 0.75;

@@ -1,9 +1,9 @@
 import { type ReactNode, useCallback, useEffect, useMemo, useState } from 'react';
-import { useEventCallback } from '../../../shared/use-event-callback';
-import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
-import type { PopoverPosition } from '../../core/popover/placement';
-import { setDisplayName } from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import type { PopoverPosition } from '#src/kit/core/popover/placement';
+import { setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { Annotation } from './annotation';
 import type { AnnotationTexts } from './annotation-popover';
 import { HotspotContext, type TutorialEvents } from './hotspot-context';

@@ -1,9 +1,9 @@
 import { type RefObject, useEffect } from 'react';
-import { scrollIntoViewNearest } from '../../core/focus/focusable-elements';
-import { usePrefixedId } from '../../core/hooks/use-ids';
-import type { PopoverPosition } from '../../core/popover/placement';
-import { PopoverArrow } from '../../core/popover/popover-arrow';
-import { PopoverContainer } from '../../core/popover/popover-container';
+import { scrollIntoViewNearest } from '#src/kit/core/focus/focusable-elements';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import type { PopoverPosition } from '#src/kit/core/popover/placement';
+import { PopoverArrow } from '#src/kit/core/popover/popover-arrow';
+import { PopoverContainer } from '#src/kit/core/popover/popover-container';
 import { InternalButton } from '../buttons/button/button';
 import { InternalAlert } from '../messages/alert/alert';
 import { PopoverBody } from '../popover/popover-body';

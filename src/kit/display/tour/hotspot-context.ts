@@ -1,6 +1,6 @@
 import { createContext, type ReactNode } from 'react';
-import type { ComponentEventHandler } from '../../core/events/component-event';
-import type { PopoverPosition } from '../../core/popover/placement';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
+import type { PopoverPosition } from '#src/kit/core/popover/placement';
 import type { Tutorial } from './tutorial';
 
 export interface TutorialEvents {

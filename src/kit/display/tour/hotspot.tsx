@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import { type MouseEvent, type ReactNode, useContext, useEffect } from 'react';
-import type { PopoverPosition } from '../../core/popover/placement';
-import { pickRootProps, type RootProps, setDisplayName } from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+import type { PopoverPosition } from '#src/kit/core/popover/placement';
+import { pickRootProps, type RootProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { HotspotContext } from './hotspot-context';
 import styles from './tour.module.css';
 

@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Button } from '../buttons/button/button';
 import { AnnotationContext } from './annotation-context';
 import { Hotspot } from './hotspot';

@@ -1,6 +1,6 @@
 import type { FocusEvent } from 'react';
-import { containsNode } from '../../core/dom/nodes';
-import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
+import { containsNode } from '#src/kit/core/dom/nodes';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
 
 export interface FocusEvents {
   onFocus?: ComponentEventHandler;

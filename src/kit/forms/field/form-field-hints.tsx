@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { type ReactNode, useContext, useRef } from 'react';
-import { useKitI18n } from '../../core/contexts/kit-text';
-import { LiveAnnouncer } from '../../core/live-region/live-announcer';
-import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
-import { type IconName, InternalIcon } from '../../display/icon/icon';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
+import { type IconName, InternalIcon } from '#src/kit/display/icon/icon';
 import sheet from './form-field.module.css';
 
 interface HintProps {

@@ -2,8 +2,8 @@ import { type ReactNode, useContext } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { funnelEvents } from '../../core/analytics/funnel-events';
-import { FunnelContext, type FunnelState } from '../../core/contexts/funnel';
+import { funnelEvents } from '#src/kit/core/analytics/funnel-events';
+import { FunnelContext, type FunnelState } from '#src/kit/core/contexts/funnel';
 import { Input } from '../text/input/input';
 import { FormField, type FormFieldProps, InternalFormField } from './form-field';
 

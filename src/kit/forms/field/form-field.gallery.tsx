@@ -1,6 +1,6 @@
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
-import { InternalButton } from '../../display/buttons/button/button';
-import { Link } from '../../display/text/link/link';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { InternalButton } from '#src/kit/display/buttons/button/button';
+import { Link } from '#src/kit/display/text/link/link';
 import { Checkbox } from '../switches/checkbox/checkbox';
 import { RadioGroup } from '../switches/radio-group/radio-group';
 import { Input } from '../text/input/input';

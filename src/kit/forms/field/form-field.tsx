@@ -1,27 +1,27 @@
 import { clsx } from 'clsx';
 import { type ReactNode, useContext, useRef } from 'react';
-import { FormFieldContext } from '../../core/contexts/form-field';
-import { InfoLinkLabelContext } from '../../core/contexts/heading';
-import { joinStrings } from '../../core/dom/attribute-values';
-import { idSelector } from '../../core/funnel/funnel-selectors';
-import { usePrefixedId } from '../../core/hooks/use-ids';
-import { useMergeRefs } from '../../core/hooks/use-refs';
-import { ScreenReaderText } from '../../core/live-region/screen-reader-text';
-import { isVisualRefresh } from '../../core/looks/visual-refresh';
+import { FormFieldContext } from '#src/kit/core/contexts/form-field';
+import { InfoLinkLabelContext } from '#src/kit/core/contexts/heading';
+import { joinStrings } from '#src/kit/core/dom/attribute-values';
+import { idSelector } from '#src/kit/core/funnel/funnel-selectors';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { ScreenReaderText } from '#src/kit/core/live-region/screen-reader-text';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
 import {
   analyticsMetadataAttributes,
   mergeAnalyticsMetadata,
-} from '../../core/registration/analytics-metadata';
-import { useKitStyles } from '../../core/registration/kit-build';
+} from '#src/kit/core/registration/analytics-metadata';
+import { useKitStyles } from '#src/kit/core/registration/kit-build';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
-import { type GridColumnDefinition, InternalGrid } from '../../layout/grid/grid';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
+import { type GridColumnDefinition, InternalGrid } from '#src/kit/layout/grid/grid';
 import sheet from './form-field.module.css';
 import { FormFieldConstraint, FormFieldError, FormFieldWarning } from './form-field-hints';
 import { type FieldAnalytics, useFieldErrorReport } from './use-field-error-report';

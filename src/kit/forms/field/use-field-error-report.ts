@@ -1,8 +1,8 @@
 import { type ReactNode, type RefObject, useContext } from 'react';
-import { funnelEvents } from '../../core/analytics/funnel-events';
-import { FunnelSubStepContext } from '../../core/contexts/funnel';
-import { useFunnelError } from '../../core/funnel/use-funnel-error';
-import { useFunnelPlace } from '../../core/funnel/use-funnel-place';
+import { funnelEvents } from '#src/kit/core/analytics/funnel-events';
+import { FunnelSubStepContext } from '#src/kit/core/contexts/funnel';
+import { useFunnelError } from '#src/kit/core/funnel/use-funnel-error';
+import { useFunnelPlace } from '#src/kit/core/funnel/use-funnel-place';
 
 /** What the program tells about a field, for reports. */
 export interface FieldAnalytics {

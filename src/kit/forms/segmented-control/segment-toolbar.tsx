@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { type KeyboardEvent, type ReactNode, useRef } from 'react';
-import { routeKeyPress } from '../../core/events/keys';
-import { circleIndex } from '../../core/focus/circle-index';
-import { useDisabledReason } from '../../display/buttons/button/use-disabled-reason';
-import { type IconName, InternalIcon } from '../../display/icon/icon';
+import { routeKeyPress } from '#src/kit/core/events/keys';
+import { circleIndex } from '#src/kit/core/focus/circle-index';
+import { useDisabledReason } from '#src/kit/display/buttons/button/use-disabled-reason';
+import { type IconName, InternalIcon } from '#src/kit/display/icon/icon';
 import styles from './segmented-control.module.css';
 
 export interface SegmentOption {

@@ -1,13 +1,13 @@
 import { clsx } from 'clsx';
 import { useMemo } from 'react';
-import { type ComponentEventHandler, emitEvent } from '../../core/events/component-event';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { InternalSelect } from '../choosing/select/select';
 import { InternalFormField } from '../field/form-field';
 import { type SegmentOption, SegmentToolbar } from './segment-toolbar';

@@ -1,15 +1,15 @@
 import { clsx } from 'clsx';
 import type { InputHTMLAttributes, ReactNode } from 'react';
 import { useContext } from 'react';
-import { joinStrings } from '../../core/dom/attribute-values';
-import { idSelector } from '../../core/funnel/funnel-selectors';
-import { usePrefixedId } from '../../core/hooks/use-ids';
+import { joinStrings } from '#src/kit/core/dom/attribute-values';
+import { idSelector } from '#src/kit/core/funnel/funnel-selectors';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import {
   analyticsLabelAttribute,
   analyticsMetadataAttributes,
-} from '../../core/registration/analytics-metadata';
-import { KitBuildContext, useKitStyles } from '../../core/registration/kit-build';
-import type { InternalRootProps } from '../../core/registration/root-props';
+} from '#src/kit/core/registration/analytics-metadata';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
+import type { InternalRootProps } from '#src/kit/core/registration/root-props';
 import sheet from './abstract-switch.module.css';
 
 interface AbstractSwitchProps extends InternalRootProps {

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FormFieldContext } from '../../core/contexts/form-field';
+import { FormFieldContext } from '#src/kit/core/contexts/form-field';
 import { Input } from './input/input';
 import { PromptInput } from './prompt-input/prompt-input';
 import type { TextControlProps } from './text-control';

@@ -1,14 +1,14 @@
 import { clsx } from 'clsx';
 import { type ChangeEvent, type KeyboardEvent, type Ref, type RefObject, useImperativeHandle } from 'react';
-import type { FormFieldControl } from '../../core/contexts/form-field';
+import type { FormFieldControl } from '#src/kit/core/contexts/form-field';
 import {
   type ComponentEventHandler,
   emitEvent,
   emitKeyEvent,
   type KeyEventDetail,
-} from '../../core/events/component-event';
-import type { Focusable } from '../../core/hooks/use-refs';
-import type { RootProps } from '../../core/registration/root-props';
+} from '#src/kit/core/events/component-event';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import type { RootProps } from '#src/kit/core/registration/root-props';
 import styles from './text-control.module.css';
 
 /** What all fields for typing text have in common. The owner keeps the text. */

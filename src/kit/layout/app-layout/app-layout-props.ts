@@ -1,6 +1,6 @@
 import type { ReactNode, Ref } from 'react';
-import type { ComponentEventHandler } from '../../core/events/component-event';
-import type { RootProps } from '../../core/registration/root-props';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
+import type { RootProps } from '#src/kit/core/registration/root-props';
 import type { DrawerItem } from './drawers/drawer-item';
 import type { SplitPanelPreferences } from './panels/split-panel-context';
 import type { AppLayoutPlacement } from './use-app-layout-placement';

@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
-import { Alert } from '../../display/messages/alert/alert';
-import { Container } from '../../display/panels/container/container';
-import { Header } from '../../display/panels/header/header';
-import { Box } from '../../display/text/box/box';
-import { Link } from '../../display/text/link/link';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { Alert } from '#src/kit/display/messages/alert/alert';
+import { Container } from '#src/kit/display/panels/container/container';
+import { Header } from '#src/kit/display/panels/header/header';
+import { Box } from '#src/kit/display/text/box/box';
+import { Link } from '#src/kit/display/text/link/link';
 import { SpaceBetween } from '../space-between/space-between';
 import { AppLayout } from './app-layout';
 import type { AppLayoutProps } from './app-layout-props';

@@ -1,12 +1,12 @@
-import { useKitI18n } from '../../core/contexts/kit-text';
-import { emitEvent } from '../../core/events/component-event';
-import { useControlledState } from '../../core/hooks/use-controlled-state';
-import { useMergeRefs } from '../../core/hooks/use-refs';
-import { useMobileViewport } from '../../core/looks/use-mobile-viewport';
-import { isVisualRefresh } from '../../core/looks/visual-refresh';
-import { devWarnOnce, IS_DEV_BUILD } from '../../core/registration/dev-warnings';
-import { omitRootProps, pickRootProps, setDisplayName } from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { useControlledState } from '#src/kit/core/hooks/use-controlled-state';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { devWarnOnce, IS_DEV_BUILD } from '#src/kit/core/registration/dev-warnings';
+import { omitRootProps, pickRootProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import {
   type AppLayoutLabels,
   type AppLayoutProps,

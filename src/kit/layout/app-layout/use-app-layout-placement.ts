@@ -1,7 +1,7 @@
 import { type RefObject, useCallback, useEffect, useRef, useState } from 'react';
-import { isSameData } from '../../../shared/is-same-data';
-import { getLogicalRect } from '../../core/dom/logical-geometry';
-import { useSizeObserver } from '../../core/dom/use-size-observer';
+import { getLogicalRect } from '#src/kit/core/dom/logical-geometry';
+import { useSizeObserver } from '#src/kit/core/dom/use-size-observer';
+import { isSameData } from '#src/shared/is-same-data';
 
 /** The room that the page leaves to the layout, in px from the edges of the viewport. */
 export interface AppLayoutPlacement {

@@ -1,4 +1,4 @@
-import type { BreakpointName } from '../../core/looks/breakpoints';
+import type { BreakpointName } from '#src/kit/core/looks/breakpoints';
 
 /** What `fitColumnCount` tells apart. */
 export const COLUMN_LAYOUT_BREAKPOINTS = ['default', 'xxs', 'xs'] as const satisfies BreakpointName[];

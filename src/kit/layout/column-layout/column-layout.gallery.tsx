@@ -1,5 +1,5 @@
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
-import { InternalBox } from '../../display/text/box/internal-box';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { InternalBox } from '#src/kit/display/text/box/internal-box';
 import { ColumnLayout, type ColumnLayoutProps } from './column-layout';
 
 const values = [

@@ -1,15 +1,15 @@
 import { clsx } from 'clsx';
 import type { ElementType, ReactNode, RefCallback } from 'react';
-import { useContainerMeasure } from '../../core/dom/use-size-observer';
-import { type BreakpointName, useContainerBreakpoint } from '../../core/looks/breakpoints';
+import { useContainerMeasure } from '#src/kit/core/dom/use-size-observer';
+import { type BreakpointName, useContainerBreakpoint } from '#src/kit/core/looks/breakpoints';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { flattenChildren } from '../space-between/flatten-children';
 import { COLUMN_LAYOUT_BREAKPOINTS, getFlexibleColumnCount, getGridColumnCount } from './column-count';
 import styles from './column-layout.module.css';

@@ -1,4 +1,4 @@
-import { BREAKPOINT_NAMES, type BreakpointName } from '../../core/looks/breakpoints';
+import { BREAKPOINT_NAMES, type BreakpointName } from '#src/kit/core/looks/breakpoints';
 
 /** One number for every width, or one from each breakpoint on. */
 type GridValue = number | Partial<Record<BreakpointName, number>>;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Grid, type GridProps } from './grid';
 
 function Cell({ children }: { children: ReactNode }) {

@@ -1,15 +1,15 @@
 import { clsx } from 'clsx';
 import type { ElementType, ReactNode, Ref } from 'react';
-import { useMergeRefs } from '../../core/hooks/use-refs';
-import { type BreakpointName, useContainerBreakpoint } from '../../core/looks/breakpoints';
-import { useKitStyles } from '../../core/registration/kit-build';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { type BreakpointName, useContainerBreakpoint } from '#src/kit/core/looks/breakpoints';
+import { useKitStyles } from '#src/kit/core/registration/kit-build';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { flattenChildren } from '../space-between/flatten-children';
 import sheet from './grid.module.css';
 import { type GridColumnDefinition, getGridClassName } from './grid-class-name';

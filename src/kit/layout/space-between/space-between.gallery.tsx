@@ -1,5 +1,5 @@
-import type { GalleryEntry } from '../../../../gallery/gallery-entry';
-import { Button } from '../../display/buttons/button/button';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { Button } from '#src/kit/display/buttons/button/button';
 import { SpaceBetween, type SpaceBetweenProps } from './space-between';
 
 const sizes = ['xxxs', 'xxs', 'xs', 's', 'm', 'l', 'xl', 'xxl'] as const;

@@ -1,14 +1,14 @@
 import { clsx } from 'clsx';
 import type { ReactNode, Ref } from 'react';
-import { useMergeRefs } from '../../core/hooks/use-refs';
-import { useKitStyles } from '../../core/registration/kit-build';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useKitStyles } from '#src/kit/core/registration/kit-build';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../core/registration/root-props';
-import { useComponentRegistration } from '../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { flattenChildren } from './flatten-children';
 import sheet from './space-between.module.css';
 

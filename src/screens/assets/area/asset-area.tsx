@@ -1,7 +1,7 @@
-import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
-import { assetHeaderBandHeight } from '../../../context/use-layout-heights';
-import { getPageKind } from '../../../routing/routes';
-import { useLocation } from '../../../routing/use-location';
+import { useCurrentVirtualAsset } from '#src/context/place/use-current-virtual-asset';
+import { assetHeaderBandHeight } from '#src/context/use-layout-heights';
+import { getPageKind } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
 import { AssetNavigationPanel } from '../navigation/asset-navigation-panel';
 import styles from './area.module.css';
 import { AssetHeaderDesktop } from './asset-header-desktop';

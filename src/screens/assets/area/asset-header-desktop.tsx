@@ -1,14 +1,14 @@
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { useSiteRights } from '../../../access/use-site-rights';
-import { useAppContext } from '../../../context/app-context';
-import type { AssetRecord } from '../../../model/records';
-import { isPhoneShell } from '../../../platform/phone-shell';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { AppButton } from '../../../widgets/buttons/app-button';
-import { DialogDropdown } from '../../../widgets/buttons/dialog-dropdown';
-import { useModalMenuItem } from '../../../widgets/dialogs/use-modal-menu-item';
-import { useLocationInfo } from '../../../widgets/locations/use-location-info';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useSiteRights } from '#src/access/use-site-rights';
+import { useAppContext } from '#src/context/app-context';
+import type { AssetRecord } from '#src/model/records';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { DialogDropdown } from '#src/widgets/buttons/dialog-dropdown';
+import { useModalMenuItem } from '#src/widgets/dialogs/use-modal-menu-item';
+import { useLocationInfo } from '#src/widgets/locations/use-location-info';
 import { useAddPositionPairSensorModal } from '../../positions/pairing/use-add-position-pair-sensor-modal';
 import { BandHeader } from './band-header';
 

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { componentTypeLabelKey } from '../../../model/enumerations';
-import type { AssetRecord, PositionRecord } from '../../../model/records';
-import { useLocationInfo } from '../../../widgets/locations/use-location-info';
+import { useAccessRight } from '#src/access/use-access-right';
+import { componentTypeLabelKey } from '#src/model/enumerations';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { useLocationInfo } from '#src/widgets/locations/use-location-info';
 import { AssetClassLabel } from '../../asset-classes/asset-class-label';
 import { useCustomAssetClass } from '../../asset-classes/use-custom-asset-class';
 import { PositionActionsDropdown } from '../asset-page/position-actions-dropdown';

@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { routes } from '../../../routing/routes';
-import { useLocation } from '../../../routing/use-location';
-import { useAppSelector } from '../../../store/store';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { ExternalLink } from '../../../widgets/buttons/external-link';
-import { Alert } from '../../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { routes } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
+import { useAppSelector } from '#src/store/store';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { Alert } from '#src/widgets/kit-facade';
 
 /** Stands above the list of assets for as long as the project has a sensor that was recalled. */
 export function RecallBanner() {

@@ -1,21 +1,21 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { useCurrentLocation } from '../../../access/use-locations';
-import { toSitePath } from '../../../model/identifiers';
-import { toAssetRecord } from '../../../model/record-converters';
-import type { AssetRecord } from '../../../model/records';
-import { routes } from '../../../routing/routes';
-import { useLeavePage } from '../../../routing/use-leave-page';
-import { isValidName60, randomId } from '../../../shared/names-and-ids';
-import { showSuccess } from '../../../store/flash-messages';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
-import { DisplayNameField } from '../../../widgets/fields/display-name-field';
-import { SpaceBetween } from '../../../widgets/kit-facade';
-import { useLocationInfo } from '../../../widgets/locations/use-location-info';
-import { ProjectLevelCreationWarning } from '../../../widgets/states/project-level-creation-warning';
-import { useReopenGettingStarted } from '../../../widgets/use-reopen-getting-started';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { toSitePath } from '#src/model/identifiers';
+import { toAssetRecord } from '#src/model/record-converters';
+import type { AssetRecord } from '#src/model/records';
+import { routes } from '#src/routing/routes';
+import { useLeavePage } from '#src/routing/use-leave-page';
+import { isValidName60, randomId } from '#src/shared/names-and-ids';
+import { showSuccess } from '#src/store/flash-messages';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { DisplayNameField } from '#src/widgets/fields/display-name-field';
+import { SpaceBetween } from '#src/widgets/kit-facade';
+import { useLocationInfo } from '#src/widgets/locations/use-location-info';
+import { ProjectLevelCreationWarning } from '#src/widgets/states/project-level-creation-warning';
+import { useReopenGettingStarted } from '#src/widgets/use-reopen-getting-started';
 import { useAssetCreation } from './use-asset-creation';
 
 interface AddAssetModalProps {

@@ -1,5 +1,5 @@
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { offerDialog } from '../../../widgets/dialogs/dialog-offers';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { offerDialog } from '#src/widgets/dialogs/dialog-offers';
 
 offerDialog(modalDefinitions.addAsset, async () => (await import('./add-asset-modal')).AddAssetModal);
 offerDialog(modalDefinitions.editAsset, async () => (await import('./edit-asset-modal')).EditAssetModal);

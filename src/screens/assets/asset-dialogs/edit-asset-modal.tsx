@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useWriteDisabled } from '../../../access/use-access-right';
-import { pathsOfId } from '../../../model/record-converters';
-import type { AssetRecord } from '../../../model/records';
-import { renameAssetRequest } from '../../../service/requests/assets';
-import { isValidName60 } from '../../../shared/names-and-ids';
-import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
-import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
-import { withSubject } from '../../../widgets/dialogs/with-subject';
-import { DisplayNameField } from '../../../widgets/fields/display-name-field';
+import { useWriteDisabled } from '#src/access/use-access-right';
+import { pathsOfId } from '#src/model/record-converters';
+import type { AssetRecord } from '#src/model/records';
+import { renameAssetRequest } from '#src/service/requests/assets';
+import { isValidName60 } from '#src/shared/names-and-ids';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { withSubject } from '#src/widgets/dialogs/with-subject';
+import { DisplayNameField } from '#src/widgets/fields/display-name-field';
 
 export const EditAssetModal = withSubject('asset', Dialog);
 

@@ -1,16 +1,12 @@
 import { useRef, useState } from 'react';
-import { ApiErrorType } from '../../../model/api-error';
-import type { Asset } from '../../../model/wire-records';
-import {
-  createAssetRequest,
-  createPositionRequest,
-  findCreatedRequest,
-} from '../../../service/requests/assets';
-import { getErrorType } from '../../../service/service-errors';
-import { useIsMounted } from '../../../shared/use-is-mounted';
-import { showError } from '../../../store/flash-messages';
-import { ServiceQuotaModal } from '../../../widgets/dialogs/service-quota-modal';
-import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
+import { ApiErrorType } from '#src/model/api-error';
+import type { Asset } from '#src/model/wire-records';
+import { createAssetRequest, createPositionRequest, findCreatedRequest } from '#src/service/requests/assets';
+import { getErrorType } from '#src/service/service-errors';
+import { useIsMounted } from '#src/shared/use-is-mounted';
+import { showError } from '#src/store/flash-messages';
+import { ServiceQuotaModal } from '#src/widgets/dialogs/service-quota-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 
 interface AssetCreationOptions {
   resourceType: 'asset' | 'position';

@@ -1,8 +1,8 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useRootLocation } from '../../../access/use-locations';
-import { locationDisplayPath } from '../../../model/location-tree';
-import { useAppSelector } from '../../../store/store';
+import { useRootLocation } from '#src/access/use-locations';
+import { locationDisplayPath } from '#src/model/location-tree';
+import { useAppSelector } from '#src/store/store';
 
 /** The locations that an asset can move to, and those of them whose path holds the text. The root is none. */
 export function useDestinationOptions(parentId: string, filterText: string) {

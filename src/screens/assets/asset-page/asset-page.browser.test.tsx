@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { fixtureHall } from '../../../context/fixture-program';
-import { toProjectRecord } from '../../../model/record-converters';
-import { getHistory } from '../../../routing/hash-history';
-import { setAccessRights } from '../../../store/slices/access-rights';
-import { setProject } from '../../../store/slices/project';
+import { fixtureHall } from '#src/context/fixture-program';
+import { toProjectRecord } from '#src/model/record-converters';
+import { getHistory } from '#src/routing/hash-history';
+import { setAccessRights } from '#src/store/slices/access-rights';
+import { setProject } from '#src/store/slices/project';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
 
 const rolls = {

@@ -1,4 +1,4 @@
-import type { AssetRecord, PositionRecord } from '../../../model/records';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { Waiting } from '../waiting';
 import { NoSensorPanel } from './no-sensor-panel';
 import { PositionsTable } from './positions-table';

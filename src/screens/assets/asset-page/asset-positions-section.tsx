@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { countByState } from '../../../model/asset-sorting';
-import { pathsOfId } from '../../../model/record-converters';
-import type { AssetRecord, PositionRecord } from '../../../model/records';
-import { useAutoRefresh } from '../../../service/hooks/use-auto-refresh';
-import { listSensorsRequest } from '../../../service/requests/sensors';
-import { ExpandableSection } from '../../../widgets/kit-facade';
-import { HeadingWithCount } from '../../../widgets/panels/heading-with-count';
+import { countByState } from '#src/model/asset-sorting';
+import { pathsOfId } from '#src/model/record-converters';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { listSensorsRequest } from '#src/service/requests/sensors';
+import { ExpandableSection } from '#src/widgets/kit-facade';
+import { HeadingWithCount } from '#src/widgets/panels/heading-with-count';
 import { PositionListItem } from '../list/position-list-item';
 import { openPosition } from '../open-pages';
 import styles from './asset-page.module.css';

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { isPhoneShell } from '../../../platform/phone-shell';
-import { ExternalLink } from '../../../widgets/buttons/external-link';
-import { ContentPanel } from '../../../widgets/panels/content-panel';
-import androidBadge from '../../../widgets/pictures/store-android.svg?no-inline';
-import iosBadge from '../../../widgets/pictures/store-ios.svg?no-inline';
+import { useAppContext } from '#src/context/app-context';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
+import androidBadge from '#src/widgets/pictures/store-android.svg?no-inline';
+import iosBadge from '#src/widgets/pictures/store-ios.svg?no-inline';
 import styles from './asset-page.module.css';
 
 /** Tells how an asset without positions comes by its first sensor. */

@@ -1,7 +1,7 @@
-import type { AssetRecord, PositionRecord } from '../../../model/records';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { DialogDropdown } from '../../../widgets/buttons/dialog-dropdown';
-import { useModalMenuItem } from '../../../widgets/dialogs/use-modal-menu-item';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { DialogDropdown } from '#src/widgets/buttons/dialog-dropdown';
+import { useModalMenuItem } from '#src/widgets/dialogs/use-modal-menu-item';
 import { editClassDefinition } from '../../positions/position-dialogs/edit-class-definition';
 
 interface PositionActionsDropdownProps {

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { useSiteRights } from '../../../access/use-site-rights';
-import type { AssetRecord } from '../../../model/records';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { DialogActionsMenu, dialogAction } from '../../../widgets/buttons/dialog-actions-menu';
+import { useSiteRights } from '#src/access/use-site-rights';
+import type { AssetRecord } from '#src/model/records';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { DialogActionsMenu, dialogAction } from '#src/widgets/buttons/dialog-actions-menu';
 
 interface AssetActionsMenuProps {
   asset: AssetRecord;

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { useAssetListLoader } from '../../../context/use-asset-list-loader';
-import { useAppSelector } from '../../../store/store';
-import { MobileList } from '../../../widgets/phone-lists/mobile-list';
-import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useAssetListLoader } from '#src/context/use-asset-list-loader';
+import { useAppSelector } from '#src/store/store';
+import { MobileList } from '#src/widgets/phone-lists/mobile-list';
+import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
 import { AddAssetButton } from '../add-asset-button';
 import { UnlessListFailed } from '../unless-list-failed';
 import { useAssetSearch } from '../use-asset-search';

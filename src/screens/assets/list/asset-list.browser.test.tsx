@@ -1,10 +1,10 @@
 import { flushSync } from 'react-dom';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { getHistory } from '../../../routing/hash-history';
-import { dropCurrentAssetList } from '../../../store/slices/assets';
-import { setGettingStartedState } from '../../../store/slices/user-settings';
-import { actionMenuHash } from '../../../widgets/buttons/action-menu-hash';
+import { getHistory } from '#src/routing/hash-history';
+import { dropCurrentAssetList } from '#src/store/slices/assets';
+import { setGettingStartedState } from '#src/store/slices/user-settings';
+import { actionMenuHash } from '#src/widgets/buttons/action-menu-hash';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
 
 const width = 360;

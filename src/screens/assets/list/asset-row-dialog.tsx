@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import type { AssetRecord } from '../../../model/records';
-import { useLocation } from '../../../routing/use-location';
-import type { ListLoader } from '../../../service/hooks/use-list-loader';
-import { useNextPage } from '../../../service/hooks/use-next-page';
-import { isActionMenuHashOf } from '../../../widgets/buttons/action-menu-hash';
+import type { AssetRecord } from '#src/model/records';
+import { useLocation } from '#src/routing/use-location';
+import type { ListLoader } from '#src/service/hooks/use-list-loader';
+import { useNextPage } from '#src/service/hooks/use-next-page';
+import { isActionMenuHashOf } from '#src/widgets/buttons/action-menu-hash';
 import { AssetActionsMenu } from './asset-actions-menu';
 
 interface AssetRowDialogProps {

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { TranslatedText } from '../../../i18n/translated-text';
+import { useAccessRight } from '#src/access/use-access-right';
+import { TranslatedText } from '#src/i18n/translated-text';
 import styles from './list.module.css';
 import picture from './no-assets.svg';
 

@@ -1,12 +1,12 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import type { SensorRecord } from '../../../model/records';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { ExternalLink } from '../../../widgets/buttons/external-link';
-import { NfcSearchIconButton } from '../../../widgets/buttons/nfc-search-icon-button';
-import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
-import { Popover } from '../../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import type { SensorRecord } from '#src/model/records';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { NfcSearchIconButton } from '#src/widgets/buttons/nfc-search-icon-button';
+import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
+import { Popover } from '#src/widgets/kit-facade';
 import { openPosition } from '../open-pages';
 
 /** Long enough to see that the sensor was found. */

@@ -1,11 +1,11 @@
 import { defaultRangeExtractor, type Range, useVirtualizer } from '@tanstack/react-virtual';
 import { useCallback, useMemo, useRef } from 'react';
-import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
-import type { AssetRecord } from '../../../model/records';
-import { getHistory } from '../../../routing/hash-history';
-import type { ListLoader } from '../../../service/hooks/use-list-loader';
-import { useNextPage } from '../../../service/hooks/use-next-page';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import { useCurrentVirtualAsset } from '#src/context/place/use-current-virtual-asset';
+import type { AssetRecord } from '#src/model/records';
+import { getHistory } from '#src/routing/hash-history';
+import type { ListLoader } from '#src/service/hooks/use-list-loader';
+import { useNextPage } from '#src/service/hooks/use-next-page';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import type { Expansion } from '../use-expanded-assets';
 import { AssetNavigationItem } from './asset-navigation-item';
 import styles from './navigation.module.css';

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { getHistory } from '../../../routing/hash-history';
-import { loseConnection } from '../../../service/fixture-fetch';
+import { getHistory } from '#src/routing/hash-history';
+import { loseConnection } from '#src/service/fixture-fetch';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
 
 const drives = (count: number) => Array.from({ length: count }, (_, index) => inHall(`Drive-${index}`));

@@ -1,11 +1,11 @@
 import { useEffect } from 'react';
 import { useStore } from 'react-redux';
-import { getHistory } from '../../../routing/hash-history';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { routes } from '../../../routing/routes';
-import { useLocation } from '../../../routing/use-location';
-import type { RootState } from '../../../store/root-reducer';
-import { useAppSelector } from '../../../store/store';
+import { getHistory } from '#src/routing/hash-history';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { routes } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
+import type { RootState } from '#src/store/root-reducer';
+import { useAppSelector } from '#src/store/store';
 
 /** At a desk the bare list leads on to its first asset, leaving no step for the Back button to be caught in. */
 export function useFirstAssetOpening() {

@@ -1,9 +1,9 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
-import type { AssetRecord } from '../../../model/records';
-import { getHistory } from '../../../routing/hash-history';
-import { navigateToAssetDebounced } from '../../../routing/navigate-to-asset';
-import { useLocation } from '../../../routing/use-location';
-import { useEventCallback } from '../../../shared/use-event-callback';
+import type { AssetRecord } from '#src/model/records';
+import { getHistory } from '#src/routing/hash-history';
+import { navigateToAssetDebounced } from '#src/routing/navigate-to-asset';
+import { useLocation } from '#src/routing/use-location';
+import { useEventCallback } from '#src/shared/use-event-callback';
 
 /** The arrow keys select row after row at once, and only the asset on which they come to rest is opened. */
 export function useKeyboardSelection(items: readonly AssetRecord[]) {

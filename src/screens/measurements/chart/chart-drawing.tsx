@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { statePeriodColors } from '../../../widgets/asset-state/state-colors';
+import { useAppContext } from '#src/context/app-context';
+import { statePeriodColors } from '#src/widgets/asset-state/state-colors';
 import styles from './chart-drawing.module.css';
 import { featureLineColor, type MainFeature } from './chart-features';
 import { type ChartLayout, chartHeight, valueLabelDistance } from './rules/chart-layout';

@@ -1,4 +1,4 @@
-import type { MeasurementFeature } from '../../../model/wire-records';
+import type { MeasurementFeature } from '#src/model/wire-records';
 
 /** The features that the service monitors. Each has a chart of its own. */
 export type MainFeature = 'rmsVelocity' | 'isoRmsVelocity' | 'temperature';

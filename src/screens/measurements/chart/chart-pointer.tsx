@@ -8,9 +8,9 @@ import {
   useState,
 } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { nearestInSorted } from '../../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { nearestInSorted } from '#src/widgets/kit-facade';
 import type { MeasurementPoint } from '../data/measurement-data';
 import { featureLineColor, type MainFeature } from './chart-features';
 import styles from './chart-pointer.module.css';

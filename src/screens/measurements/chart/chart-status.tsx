@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { Link, Spinner, StatusIndicator } from '../../../widgets/kit-facade';
+import { Link, Spinner, StatusIndicator } from '#src/widgets/kit-facade';
 import styles from './measurement-chart.module.css';
 
 /** Stands in a chart's place while its measurements are missing. */

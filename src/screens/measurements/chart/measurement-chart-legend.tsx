@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import type { MeasurementFeature } from '../../../model/wire-records';
-import { UnstyledInlineButton } from '../../../widgets/buttons/plain-buttons';
+import { useAppContext } from '#src/context/app-context';
+import type { MeasurementFeature } from '#src/model/wire-records';
+import { UnstyledInlineButton } from '#src/widgets/buttons/plain-buttons';
 import { featureLineColor, type MainFeature } from './chart-features';
 import styles from './measurement-chart.module.css';
 import { SeriesSwatch } from './series-swatch';

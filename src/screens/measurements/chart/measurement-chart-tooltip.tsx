@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import type { MeasurementFeature } from '../../../model/wire-records';
+import { useAppContext } from '#src/context/app-context';
+import type { MeasurementFeature } from '#src/model/wire-records';
 import type { MeasurementPoint } from '../data/measurement-data';
 import styles from './chart-values.module.css';
 import { formatChartValue, tooltipDateText } from './rules/chart-texts';

@@ -1,8 +1,8 @@
-import '../../../i18n/set-up';
-import { FixtureProviders } from '../../../context/fixture-program';
-import { type Figure, measureChange, mountMeasured } from '../../../shared/benchmark';
-import { addFlags } from '../../../store/slices/feature-flags';
-import { getStore } from '../../../store/store';
+import '#src/i18n/set-up';
+import { FixtureProviders } from '#src/context/fixture-program';
+import { type Figure, measureChange, mountMeasured } from '#src/shared/benchmark';
+import { addFlags } from '#src/store/slices/feature-flags';
+import { getStore } from '#src/store/store';
 import { allChartFeatures, type MeasurementData, type MeasurementPoint } from '../data/measurement-data';
 import { unitLengths } from '../range/measurement-range';
 import { MeasurementChart } from './measurement-chart';

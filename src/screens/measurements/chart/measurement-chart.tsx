@@ -1,12 +1,12 @@
 import { clsx } from 'clsx';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { useAppContext } from '../../../context/app-context';
-import type { AssetClass, MeasurementFeature } from '../../../model/wire-records';
-import type { MeasurementRange } from '../../../store/slices/user-settings';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { Icon, useContainerWidth, useTextMeasure } from '../../../widgets/kit-facade';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useAppContext } from '#src/context/app-context';
+import type { AssetClass, MeasurementFeature } from '#src/model/wire-records';
+import type { MeasurementRange } from '#src/store/slices/user-settings';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { Icon, useContainerWidth, useTextMeasure } from '#src/widgets/kit-facade';
 import type { MeasurementData, MeasurementPoint } from '../data/measurement-data';
 import { ChartDrawing } from './chart-drawing';
 import { chartFeaturesOf, type MainFeature } from './chart-features';

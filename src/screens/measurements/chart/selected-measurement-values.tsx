@@ -1,6 +1,6 @@
-import { useAppContext } from '../../../context/app-context';
-import type { MeasurementFeature } from '../../../model/wire-records';
-import { formatLocalDate } from '../../../shared/dates';
+import { useAppContext } from '#src/context/app-context';
+import type { MeasurementFeature } from '#src/model/wire-records';
+import { formatLocalDate } from '#src/shared/dates';
 import { allChartFeatures, type MeasurementPoint } from '../data/measurement-data';
 import styles from './chart-values.module.css';
 import { clockText } from './rules/chart-texts';

@@ -1,4 +1,4 @@
-import type { MeasurementFeature } from '../../../model/wire-records';
+import type { MeasurementFeature } from '#src/model/wire-records';
 import { featureLineColor } from './chart-features';
 import styles from './chart-values.module.css';
 

@@ -1,7 +1,7 @@
-import type { AppContextValue } from '../../../context/app-context';
-import { isKnownIsoClass } from '../../../model/iso-classes';
-import type { AssetClass } from '../../../model/wire-records';
-import { stateColors } from '../../../widgets/asset-state/state-colors';
+import type { AppContextValue } from '#src/context/app-context';
+import { isKnownIsoClass } from '#src/model/iso-classes';
+import type { AssetClass } from '#src/model/wire-records';
+import { stateColors } from '#src/widgets/asset-state/state-colors';
 import { type Thresholds, thresholdsInDisplayUnit } from '../../asset-classes/asset-class-rules';
 
 /** The alarm's label stands above its line and the warning's below, so the two never meet. */

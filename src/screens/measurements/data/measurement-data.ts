@@ -1,5 +1,5 @@
-import type { MeasurementFeatures } from '../../../model/measurement-features';
-import type { AssetStateTransition, Measurement, MeasurementFeature } from '../../../model/wire-records';
+import type { MeasurementFeatures } from '#src/model/measurement-features';
+import type { AssetStateTransition, Measurement, MeasurementFeature } from '#src/model/wire-records';
 
 /** One measurement in the user's units. What wasn't measured has no value. */
 export type MeasurementPoint = { Timestamp: number } & Partial<Record<MeasurementFeature, number>>;

@@ -1,8 +1,8 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
-import { FixtureProviders } from '../../../context/fixture-program';
-import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
-import type { MeasurementRange } from '../../../store/slices/user-settings';
+import { FixtureProviders } from '#src/context/fixture-program';
+import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
+import type { MeasurementRange } from '#src/store/slices/user-settings';
 import { driveEnd, listing, measuredEvery, startMeasuring, twoDays } from '../fixture-measurements';
 import { defaultMeasurementRange } from '../range/range-presets';
 import { usePositionMeasurements } from './use-position-measurements';

@@ -1,18 +1,15 @@
 import { useMemo, useState } from 'react';
-import { useAppContext } from '../../../context/app-context';
-import { parseAssetId } from '../../../model/identifiers';
-import type { PositionRecord } from '../../../model/records';
-import type { AssetStateTransition, Measurement } from '../../../model/wire-records';
-import { isPhoneShell } from '../../../platform/phone-shell';
-import { useAutoRefresh } from '../../../service/hooks/use-auto-refresh';
-import { useRequest } from '../../../service/hooks/use-request';
-import { isCancel } from '../../../service/request-error';
-import { listAssetStateTransitionsRequest } from '../../../service/requests/assets';
-import {
-  listMeasurementsPagedRequest,
-  listMeasurementsRequest,
-} from '../../../service/requests/measurements';
-import type { MeasurementRange } from '../../../store/slices/user-settings';
+import { useAppContext } from '#src/context/app-context';
+import { parseAssetId } from '#src/model/identifiers';
+import type { PositionRecord } from '#src/model/records';
+import type { AssetStateTransition, Measurement } from '#src/model/wire-records';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { useRequest } from '#src/service/hooks/use-request';
+import { isCancel } from '#src/service/request-error';
+import { listAssetStateTransitionsRequest } from '#src/service/requests/assets';
+import { listMeasurementsPagedRequest, listMeasurementsRequest } from '#src/service/requests/measurements';
+import type { MeasurementRange } from '#src/store/slices/user-settings';
 import { rangeToTimeWindow } from '../range/measurement-range';
 import { type MeasurementData, type MeasurementPoint, measurementToChartRow } from './measurement-data';
 

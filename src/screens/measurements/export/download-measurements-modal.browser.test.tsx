@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProviders } from '../../../context/fixture-program';
-import { saveTextFile } from '../../../platform/save-text-file';
-import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
-import { sleep } from '../../../shared/sleep';
+import { FixtureProviders } from '#src/context/fixture-program';
+import { saveTextFile } from '#src/platform/save-text-file';
+import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
+import { sleep } from '#src/shared/sleep';
 import { driveEnd, listing, measuredEvery, pump, startMeasuring } from '../fixture-measurements';
 import { DownloadMeasurementsModal } from './download-measurements-modal';
 
-vi.mock('../../../platform/save-text-file', () => ({ saveTextFile: vi.fn() }));
-vi.mock('../../../shared/sleep', () => ({ sleep: vi.fn() }));
+vi.mock('#src/platform/save-text-file', () => ({ saveTextFile: vi.fn() }));
+vi.mock('#src/shared/sleep', () => ({ sleep: vi.fn() }));
 
 const onDismiss = vi.fn();
 const store = startMeasuring();

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import type { AssetRecord, PositionRecord } from '../../../model/records';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import { Alert, SpaceBetween } from '../../../widgets/kit-facade';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { Alert, SpaceBetween } from '#src/widgets/kit-facade';
 import { csvMaxMeasurements, useMeasurementsCsvDownload } from './use-measurements-csv-download';
 
 interface DownloadMeasurementsModalProps {

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
-import type { MeasurementFeatures } from '../../../model/measurement-features';
-import type { FeatureValues, Measurement, MeasurementFeature } from '../../../model/wire-records';
+import type { MeasurementFeatures } from '#src/model/measurement-features';
+import type { FeatureValues, Measurement, MeasurementFeature } from '#src/model/wire-records';
 
 const csvSeparator = ',';
 const csvFeatures = [

@@ -1,15 +1,15 @@
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { parseAssetId } from '../../../model/identifiers';
-import type { AssetRecord, PositionRecord } from '../../../model/records';
-import type { Measurement } from '../../../model/wire-records';
-import { saveTextFile } from '../../../platform/save-text-file';
-import { listMeasurementsRequest } from '../../../service/requests/measurements';
-import { sleep } from '../../../shared/sleep';
-import { showWarning } from '../../../store/flash-messages';
-import { setLoading } from '../../../store/slices/loading';
-import { useAppDispatch } from '../../../store/store';
+import { useAppContext } from '#src/context/app-context';
+import { parseAssetId } from '#src/model/identifiers';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
+import type { Measurement } from '#src/model/wire-records';
+import { saveTextFile } from '#src/platform/save-text-file';
+import { listMeasurementsRequest } from '#src/service/requests/measurements';
+import { sleep } from '#src/shared/sleep';
+import { showWarning } from '#src/store/flash-messages';
+import { setLoading } from '#src/store/slices/loading';
+import { useAppDispatch } from '#src/store/store';
 import { csvFileBaseName, measurementsToCsv } from './measurements-csv';
 
 const csvPageSize = 500;

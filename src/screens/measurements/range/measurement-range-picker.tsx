@@ -1,10 +1,10 @@
 import { endOfDay, startOfDay } from 'date-fns';
 import type { TFunction } from 'i18next';
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { useAppContext } from '../../../context/app-context';
-import { isPhoneShell } from '../../../platform/phone-shell';
-import { DateRangePicker, type DateRangePickerProps } from '../../../widgets/kit-facade';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useAppContext } from '#src/context/app-context';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { DateRangePicker, type DateRangePickerProps } from '#src/widgets/kit-facade';
 import { type RangeUnit, validateMeasurementRange } from './measurement-range';
 import styles from './range.module.css';
 import { listRangePresets } from './range-presets';

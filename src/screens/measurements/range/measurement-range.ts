@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
-import type { MeasurementRange } from '../../../store/slices/user-settings';
-import type { RangeValidationResult, RelativeDateRange } from '../../../widgets/kit-facade';
+import type { MeasurementRange } from '#src/store/slices/user-settings';
+import type { RangeValidationResult, RelativeDateRange } from '#src/widgets/kit-facade';
 
 export type RangeUnit = RelativeDateRange['unit'];
 

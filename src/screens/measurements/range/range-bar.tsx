@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { formatLocalDate } from '../../../shared/dates';
-import { AppButton } from '../../../widgets/buttons/app-button';
-import { UnstyledInlineButton } from '../../../widgets/buttons/plain-buttons';
-import type { Focusable } from '../../../widgets/kit-facade';
-import { ScreenReaderStatus } from '../../../widgets/states/screen-reader-status';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { formatLocalDate } from '#src/shared/dates';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { UnstyledInlineButton } from '#src/widgets/buttons/plain-buttons';
+import type { Focusable } from '#src/widgets/kit-facade';
+import { ScreenReaderStatus } from '#src/widgets/states/screen-reader-status';
 import type { MeasurementPoint } from '../data/measurement-data';
 import styles from './range.module.css';
 import { isActivePreset, listRangePresets, type MeasurementRangePreset } from './range-presets';

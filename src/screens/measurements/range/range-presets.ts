@@ -1,4 +1,4 @@
-import type { MeasurementRange } from '../../../store/slices/user-settings';
+import type { MeasurementRange } from '#src/store/slices/user-settings';
 import type { RangeUnit } from './measurement-range';
 
 export type MeasurementRangePreset = ReturnType<typeof preset>;

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { AppButton } from '../../../widgets/buttons/app-button';
+import { AppButton } from '#src/widgets/buttons/app-button';
 import type { MeasurementPoint } from '../data/measurement-data';
 import styles from './range.module.css';
 import {

@@ -1,4 +1,4 @@
-import type { MeasurementRange } from '../../../store/slices/user-settings';
+import type { MeasurementRange } from '#src/store/slices/user-settings';
 import type { MeasurementPoint } from '../data/measurement-data';
 import { type RangeUnit, rangeDurationMs, rangeToClosedTimeWindow, unitLengths } from './measurement-range';
 

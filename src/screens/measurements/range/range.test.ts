@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { MeasurementRange } from '../../../store/slices/user-settings';
+import type { MeasurementRange } from '#src/store/slices/user-settings';
 import {
   type RangeUnit,
   rangeToTimeWindow,

@@ -1,5 +1,5 @@
-import { type MeasurementRange, setMeasurementsRange } from '../../../store/slices/user-settings';
-import { useAppDispatch, useAppSelector } from '../../../store/store';
+import { type MeasurementRange, setMeasurementsRange } from '#src/store/slices/user-settings';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
 import { defaultMeasurementRange } from './range-presets';
 
 export type MeasurementsRangeControl = ReturnType<typeof useMeasurementsRange>;

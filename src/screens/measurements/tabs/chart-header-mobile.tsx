@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { ActionsMenu } from '../../../widgets/buttons/actions-menu';
-import { UnstyledInlineButton } from '../../../widgets/buttons/plain-buttons';
-import { Icon, Popover } from '../../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { ActionsMenu } from '#src/widgets/buttons/actions-menu';
+import { UnstyledInlineButton } from '#src/widgets/buttons/plain-buttons';
+import { Icon, Popover } from '#src/widgets/kit-facade';
 import type { MainFeature } from '../chart/chart-features';
 import styles from './tabs.module.css';
 

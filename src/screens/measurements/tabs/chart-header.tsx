@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { TranslatedText } from '../../../i18n/translated-text';
-import { ButtonDropdown, Header, Popover } from '../../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { TranslatedText } from '#src/i18n/translated-text';
+import { ButtonDropdown, Header, Popover } from '#src/widgets/kit-facade';
 import type { MainFeature } from '../chart/chart-features';
 
 /** The head of a chart's card on the desktop. */

@@ -1,9 +1,9 @@
 import { useId } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { AssetRecord } from '../../../model/records';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { ModalButton } from '../../../widgets/dialogs/modal-button';
-import { Container } from '../../../widgets/kit-facade';
+import type { AssetRecord } from '#src/model/records';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { ModalButton } from '#src/widgets/dialogs/modal-button';
+import { Container } from '#src/widgets/kit-facade';
 import { ChartStatus } from '../chart/chart-status';
 import { MeasurementRangePicker } from '../range/measurement-range-picker';
 import { useMeasurementsRange } from '../range/use-measurements-range';

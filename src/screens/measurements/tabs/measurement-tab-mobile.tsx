@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { tableTitlePluralCount } from '../../../model/app-config';
-import type { SensorRecord } from '../../../model/records';
-import { Spinner } from '../../../widgets/kit-facade';
-import { ContentPanel } from '../../../widgets/panels/content-panel';
-import { ScreenReaderStatus } from '../../../widgets/states/screen-reader-status';
+import { useAppContext } from '#src/context/app-context';
+import { tableTitlePluralCount } from '#src/model/app-config';
+import type { SensorRecord } from '#src/model/records';
+import { Spinner } from '#src/widgets/kit-facade';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
+import { ScreenReaderStatus } from '#src/widgets/states/screen-reader-status';
 import type { MainFeature } from '../chart/chart-features';
 import { ChartStatus } from '../chart/chart-status';
 import { RangeBar } from '../range/range-bar';

@@ -1,5 +1,5 @@
-import type { PositionRecord } from '../../../model/records';
-import type { AssetClass } from '../../../model/wire-records';
+import type { PositionRecord } from '#src/model/records';
+import type { AssetClass } from '#src/model/wire-records';
 import type { MainFeature } from '../chart/chart-features';
 import type { MeasurementData, MeasurementPoint } from '../data/measurement-data';
 

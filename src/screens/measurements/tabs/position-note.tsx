@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useWriteDisabled } from '../../../access/use-access-right';
-import { useAppContext } from '../../../context/app-context';
-import { TranslatedText } from '../../../i18n/translated-text';
-import { parseAssetId } from '../../../model/identifiers';
-import type { PositionRecord } from '../../../model/records';
-import type { VibrationIsoProperties } from '../../../model/wire-records';
-import { updatePositionRequest } from '../../../service/requests/assets';
-import { showSuccess } from '../../../store/flash-messages';
-import { ExternalLink } from '../../../widgets/buttons/external-link';
-import { LinkButton } from '../../../widgets/buttons/plain-buttons';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import { RadioGroup, SpaceBetween } from '../../../widgets/kit-facade';
+import { useWriteDisabled } from '#src/access/use-access-right';
+import { useAppContext } from '#src/context/app-context';
+import { TranslatedText } from '#src/i18n/translated-text';
+import { parseAssetId } from '#src/model/identifiers';
+import type { PositionRecord } from '#src/model/records';
+import type { VibrationIsoProperties } from '#src/model/wire-records';
+import { updatePositionRequest } from '#src/service/requests/assets';
+import { showSuccess } from '#src/store/flash-messages';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { LinkButton } from '#src/widgets/buttons/plain-buttons';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { RadioGroup, SpaceBetween } from '#src/widgets/kit-facade';
 import styles from './tabs.module.css';
 
 /** By the muted threshold. Muted alarms take the warnings with them. */

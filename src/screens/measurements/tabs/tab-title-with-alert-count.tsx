@@ -1,5 +1,5 @@
-import type { AssetState } from '../../../model/asset-state';
-import { assetStateBadgeStyles, offlineBadgeStyle } from '../../../widgets/asset-state/state-colors';
+import type { AssetState } from '#src/model/asset-state';
+import { assetStateBadgeStyles, offlineBadgeStyle } from '#src/widgets/asset-state/state-colors';
 import styles from './tabs.module.css';
 
 interface TabTitleWithAlertCountProps {

@@ -1,9 +1,9 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import type { SensorRecord } from '../../../model/records';
-import type { Measurement } from '../../../model/wire-records';
-import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
+import type { SensorRecord } from '#src/model/records';
+import type { Measurement } from '#src/model/wire-records';
+import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
 import { ChartDrawing } from '../chart/chart-drawing';
 import { driveEnd, FixtureTab, listing, startMeasuring, twoDays } from '../fixture-measurements';
 

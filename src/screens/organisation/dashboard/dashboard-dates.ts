@@ -1,5 +1,5 @@
 import { addDays, differenceInCalendarDays } from 'date-fns';
-import { formatLocalDate, formatLocalDateTime } from '../../../shared/dates';
+import { formatLocalDate, formatLocalDateTime } from '#src/shared/dates';
 
 const NO_DATE = '----';
 const monthAndDay = { month: 'long', day: 'numeric' } as const;

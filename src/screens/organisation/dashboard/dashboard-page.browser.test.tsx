@@ -1,21 +1,16 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import {
-  FixtureProviders,
-  fixtureHall,
-  fixtureRoot,
-  signInToFixture,
-} from '../../../context/fixture-program';
-import { toProjectRecord } from '../../../model/record-converters';
-import { answerRequests } from '../../../service/fixture-fetch';
-import { setCurrentLocationId } from '../../../store/slices/locations';
-import { setProject } from '../../../store/slices/project';
-import { ContentPanel } from '../../../widgets/panels/content-panel';
+import { FixtureProviders, fixtureHall, fixtureRoot, signInToFixture } from '#src/context/fixture-program';
+import { toProjectRecord } from '#src/model/record-converters';
+import { answerRequests } from '#src/service/fixture-fetch';
+import { setCurrentLocationId } from '#src/store/slices/locations';
+import { setProject } from '#src/store/slices/project';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { DashboardPage } from './dashboard-page';
 
-vi.mock('../../../widgets/panels/content-panel', { spy: true });
-vi.mock('../../../access/use-page-availability', () => ({
+vi.mock('#src/widgets/panels/content-panel', { spy: true });
+vi.mock('#src/access/use-page-availability', () => ({
   usePageAvailability: () => ({ dashboard: true }),
   useIsDashboardUndecided: () => false,
 }));

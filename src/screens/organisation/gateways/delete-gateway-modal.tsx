@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { TranslatedText } from '../../../i18n/translated-text';
-import type { GatewayRecord } from '../../../model/records';
-import { deleteGatewayRequest } from '../../../service/requests/gateways';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
-import { ConfirmationWordField } from '../../../widgets/fields/confirmation-word-field';
-import { Alert, SpaceBetween } from '../../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { TranslatedText } from '#src/i18n/translated-text';
+import type { GatewayRecord } from '#src/model/records';
+import { deleteGatewayRequest } from '#src/service/requests/gateways';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { ConfirmationWordField } from '#src/widgets/fields/confirmation-word-field';
+import { Alert, SpaceBetween } from '#src/widgets/kit-facade';
 import { gatewayName } from './gateway-name';
 
 /** At a desk the user types a word first; with gloves on, the question is enough. */

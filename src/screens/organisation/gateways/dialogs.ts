@@ -1,5 +1,5 @@
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { offerDialog } from '../../../widgets/dialogs/dialog-offers';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { offerDialog } from '#src/widgets/dialogs/dialog-offers';
 
 offerDialog(
   modalDefinitions.gatewayDetails,

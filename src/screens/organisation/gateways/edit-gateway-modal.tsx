@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useWriteDisabled } from '../../../access/use-access-right';
-import { toSitePath } from '../../../model/identifiers';
-import { decodeSegment } from '../../../routing/path-segments';
-import { updateGatewayRequest } from '../../../service/requests/gateways';
-import { isValidName60 } from '../../../shared/names-and-ids';
-import type { HashModalProps } from '../../../widgets/dialogs/dialog-offers';
-import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
-import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
-import { DisplayNameField } from '../../../widgets/fields/display-name-field';
+import { useWriteDisabled } from '#src/access/use-access-right';
+import { toSitePath } from '#src/model/identifiers';
+import { decodeSegment } from '#src/routing/path-segments';
+import { updateGatewayRequest } from '#src/service/requests/gateways';
+import { isValidName60 } from '#src/shared/names-and-ids';
+import type { HashModalProps } from '#src/widgets/dialogs/dialog-offers';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { DisplayNameField } from '#src/widgets/fields/display-name-field';
 
 /** The address carries all that the dialog needs, so that it opens before any list knows a new gateway. */
 export function EditGatewayModal({ params = '', onDismiss }: HashModalProps) {

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import type { GatewayRecord } from '../../../model/records';
-import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
-import { GatewayStatusBadge } from '../../../widgets/gateways/gateway-status-badge';
-import { InfoRow } from '../../../widgets/gateways/info-row';
-import { useLocationInfo } from '../../../widgets/locations/use-location-info';
+import type { GatewayRecord } from '#src/model/records';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { GatewayStatusBadge } from '#src/widgets/gateways/gateway-status-badge';
+import { InfoRow } from '#src/widgets/gateways/info-row';
+import { useLocationInfo } from '#src/widgets/locations/use-location-info';
 import styles from './gateway-details.module.css';
 import { gatewayName } from './gateway-name';
 import { useGatewayFacts } from './use-gateway-facts';

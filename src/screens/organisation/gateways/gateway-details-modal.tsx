@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import type { GatewayRecord } from '../../../model/records';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import { GatewayStatusBadge } from '../../../widgets/gateways/gateway-status-badge';
-import { InfoRow } from '../../../widgets/gateways/info-row';
-import { useLocationInfo } from '../../../widgets/locations/use-location-info';
+import type { GatewayRecord } from '#src/model/records';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { GatewayStatusBadge } from '#src/widgets/gateways/gateway-status-badge';
+import { InfoRow } from '#src/widgets/gateways/info-row';
+import { useLocationInfo } from '#src/widgets/locations/use-location-info';
 import styles from './gateway-details.module.css';
 import { useGatewayFacts } from './use-gateway-facts';
 

@@ -1,8 +1,8 @@
-import type { BrandConfig } from '../../../brand/brand-config';
-import { brandGatewayName } from '../../../brand/brand-gateway-name';
-import type { GatewayRecord } from '../../../model/records';
-import { getHistory } from '../../../routing/hash-history';
-import { modalDefinitions } from '../../../routing/modal-definitions';
+import type { BrandConfig } from '#src/brand/brand-config';
+import { brandGatewayName } from '#src/brand/brand-gateway-name';
+import type { GatewayRecord } from '#src/model/records';
+import { getHistory } from '#src/routing/hash-history';
+import { modalDefinitions } from '#src/routing/modal-definitions';
 
 export function gatewayName({ DisplayName, PhysicalId }: GatewayRecord): string {
   return DisplayName || PhysicalId;

@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, fixtureHall, fixtureRoot, signInToFixture } from '../../../context/fixture-program';
-import type { Gateway } from '../../../model/wire-records';
-import { getHistory } from '../../../routing/hash-history';
-import { routes } from '../../../routing/routes';
-import { setViewport } from '../../../store/slices/view';
+import { FixtureProgram, fixtureHall, fixtureRoot, signInToFixture } from '#src/context/fixture-program';
+import type { Gateway } from '#src/model/wire-records';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
+import { setViewport } from '#src/store/slices/view';
 import { GatewaysPage } from './gateways-page';
 
 const Properties = { appVersion: '2.4.1', ipAddress: '10.0.0.5', trafficOut: '1536', wiFiRSSI: '-65' };

@@ -1,14 +1,14 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSiteRights } from '../../../access/use-site-rights';
-import type { GatewayRecord } from '../../../model/records';
-import { useEventCallback } from '../../../shared/use-event-callback';
-import { useAppSelector } from '../../../store/store';
-import { LinkButton } from '../../../widgets/buttons/plain-buttons';
-import { GatewayNetworkStatus } from '../../../widgets/gateways/gateway-network-status';
-import { GatewayStatusBadge } from '../../../widgets/gateways/gateway-status-badge';
-import { GatewayType } from '../../../widgets/gateways/gateway-type';
-import type { AppColumnDefinition } from '../../../widgets/tables/responsive-table';
+import { useSiteRights } from '#src/access/use-site-rights';
+import type { GatewayRecord } from '#src/model/records';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { useAppSelector } from '#src/store/store';
+import { LinkButton } from '#src/widgets/buttons/plain-buttons';
+import { GatewayNetworkStatus } from '#src/widgets/gateways/gateway-network-status';
+import { GatewayStatusBadge } from '#src/widgets/gateways/gateway-status-badge';
+import { GatewayType } from '#src/widgets/gateways/gateway-type';
+import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
 import { gatewayName } from './gateway-name';
 
 /** They stay the same between renders, so that a poll draws only the rows that changed. */

@@ -1,15 +1,12 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import type { GatewayRecord } from '../../../model/records';
-import { formatDateTimeMedium } from '../../../shared/dates';
-import {
-  gatewayTypeNameKeys,
-  getGatewayConnectivityType,
-} from '../../../widgets/gateways/gateway-connectivity';
-import { TrafficDown, TrafficUp, WifiSignalStatus } from '../../../widgets/gateways/gateway-network-status';
-import { GatewayType } from '../../../widgets/gateways/gateway-type';
-import { InfoRow } from '../../../widgets/gateways/info-row';
+import { useAppContext } from '#src/context/app-context';
+import type { GatewayRecord } from '#src/model/records';
+import { formatDateTimeMedium } from '#src/shared/dates';
+import { gatewayTypeNameKeys, getGatewayConnectivityType } from '#src/widgets/gateways/gateway-connectivity';
+import { TrafficDown, TrafficUp, WifiSignalStatus } from '#src/widgets/gateways/gateway-network-status';
+import { GatewayType } from '#src/widgets/gateways/gateway-type';
+import { InfoRow } from '#src/widgets/gateways/info-row';
 
 /** What the details of a gateway tell, for the desk and the phone to lay out each in its way. */
 export function useGatewayFacts(gateway: GatewayRecord) {

@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
-import { useAppContext } from '../../../context/app-context';
-import { toSitePath } from '../../../model/identifiers';
-import { useFreshList } from '../../../service/hooks/use-fresh-list';
-import { listGatewaysRequest } from '../../../service/requests/gateways';
-import { useAppSelector } from '../../../store/store';
+import { useAppContext } from '#src/context/app-context';
+import { toSitePath } from '#src/model/identifiers';
+import { useFreshList } from '#src/service/hooks/use-fresh-list';
+import { listGatewaysRequest } from '#src/service/requests/gateways';
+import { useAppSelector } from '#src/store/store';
 import { withBrandNames } from './gateway-name';
 
 export type GatewayList = ReturnType<typeof useGatewayList>;

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { TranslatedText } from '../../../i18n/translated-text';
-import { Alert, SpaceBetween } from '../../../widgets/kit-facade';
+import { TranslatedText } from '#src/i18n/translated-text';
+import { Alert, SpaceBetween } from '#src/widgets/kit-facade';
 
 interface ConsequenceProps {
   /** Holds the keys "subtitle" and "note". */

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../../context/fixture-program';
+import { FixtureProgram } from '#src/context/fixture-program';
 import {
   defaultEquipmentHierarchyConfiguration,
   defaultLocationHierarchyConfiguration,
-} from '../../../model/hierarchy-levels';
-import { toLocationRecord } from '../../../model/record-converters';
-import { getHistory } from '../../../routing/hash-history';
-import { answerRequests, loseConnection, refusal } from '../../../service/fixture-fetch';
-import { insertOrUpdateLocation } from '../../../store/slices/locations';
+} from '#src/model/hierarchy-levels';
+import { toLocationRecord } from '#src/model/record-converters';
+import { getHistory } from '#src/routing/hash-history';
+import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
+import { insertOrUpdateLocation } from '#src/store/slices/locations';
 import { fixtureSites, openFixtureSites } from '../sites/fixture-sites';
 import './dialogs';
 import { HierarchyPage } from './hierarchy-page';

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { usePageAvailability } from '../../../access/use-page-availability';
-import { usePageGate } from '../../../access/use-page-gate';
-import { usePageView } from '../../../telemetry/use-page-view';
-import { Header, SpaceBetween, Tabs } from '../../../widgets/kit-facade';
+import { usePageAvailability } from '#src/access/use-page-availability';
+import { usePageGate } from '#src/access/use-page-gate';
+import { usePageView } from '#src/telemetry/use-page-view';
+import { Header, SpaceBetween, Tabs } from '#src/widgets/kit-facade';
 import { HierarchyEnableTab } from './levels/hierarchy-enable-tab';
 import { HierarchyAssignTab } from './locations/hierarchy-assign-tab';
 

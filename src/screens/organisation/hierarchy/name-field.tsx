@@ -1,5 +1,5 @@
-import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
-import { ResponsiveInput } from '../../../widgets/fields/responsive-input';
+import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
+import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
 
 interface NameFieldProps {
   label: string;

@@ -1,14 +1,14 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProviders, fixtureHall, signInToFixture } from '../../../context/fixture-program';
-import { toNotificationRecord } from '../../../model/record-converters';
-import type { Notification } from '../../../model/wire-records';
-import { getHistory } from '../../../routing/hash-history';
-import { routes } from '../../../routing/routes';
-import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
-import { setAccessRights } from '../../../store/slices/access-rights';
-import { setNotifications } from '../../../store/slices/notifications';
+import { FixtureProviders, fixtureHall, signInToFixture } from '#src/context/fixture-program';
+import { toNotificationRecord } from '#src/model/record-converters';
+import type { Notification } from '#src/model/wire-records';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
+import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
+import { setAccessRights } from '#src/store/slices/access-rights';
+import { setNotifications } from '#src/store/slices/notifications';
 import { deliverPush } from '../push/push-handler';
 import { NotificationBell } from './notification-bell';
 

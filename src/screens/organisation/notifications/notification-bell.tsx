@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { appConfig } from '../../../model/app-config';
-import { useAppSelector } from '../../../store/store';
-import { HeaderButton } from '../../../widgets/header/header-button';
-import type { Focusable } from '../../../widgets/kit-facade';
-import { useFocusReturn } from '../../../widgets/use-focus-return';
+import { appConfig } from '#src/model/app-config';
+import { useAppSelector } from '#src/store/store';
+import { HeaderButton } from '#src/widgets/header/header-button';
+import type { Focusable } from '#src/widgets/kit-facade';
+import { useFocusReturn } from '#src/widgets/use-focus-return';
 import styles from './notification-bell.module.css';
 import { NotificationCenter } from './notification-center';
 

@@ -1,11 +1,11 @@
 import { type RefObject, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { clearAllNotificationsRequest } from '../../../service/requests/notifications';
-import { onDemand } from '../../../shared/on-demand';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import { DialogOnDemand } from '../../../widgets/dialogs/dialog-on-demand';
-import { useDropdownDismiss } from '../../../widgets/header/use-dropdown-dismiss';
+import { clearAllNotificationsRequest } from '#src/service/requests/notifications';
+import { onDemand } from '#src/shared/on-demand';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { DialogOnDemand } from '#src/widgets/dialogs/dialog-on-demand';
+import { useDropdownDismiss } from '#src/widgets/header/use-dropdown-dismiss';
 import { useNotificationClick } from './use-notification-click';
 
 const panel = onDemand(async () => (await import('./notification-list')).NotificationsPanel);

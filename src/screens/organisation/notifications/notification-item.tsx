@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
 import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { NotificationType } from '../../../model/enumerations';
-import type { NotificationRecord } from '../../../model/records';
-import { AssetStateBadge } from '../../../widgets/asset-state/asset-state-badge';
-import { UnstyledButton } from '../../../widgets/buttons/plain-buttons';
-import { ScreenReaderText } from '../../../widgets/kit-facade';
+import type { NotificationType } from '#src/model/enumerations';
+import type { NotificationRecord } from '#src/model/records';
+import { AssetStateBadge } from '#src/widgets/asset-state/asset-state-badge';
+import { UnstyledButton } from '#src/widgets/buttons/plain-buttons';
+import { ScreenReaderText } from '#src/widgets/kit-facade';
 import { ModelStatusList } from '../../positions/transitions/model-status-list';
 import { notificationAge } from './notification-age';
 import styles from './notification-list.module.css';

@@ -1,4 +1,4 @@
-import type { NotificationRecord } from '../../../model/records';
+import type { NotificationRecord } from '#src/model/records';
 import type { ModelStatus } from '../../positions/transitions/commentary-data';
 
 /** The service names a model by itself or by its algorithm. */

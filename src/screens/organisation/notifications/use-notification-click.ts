@@ -1,14 +1,14 @@
 import { useEffect } from 'react';
-import { parseAssetId } from '../../../model/identifiers';
-import type { NotificationRecord } from '../../../model/records';
-import { getPhoneShell } from '../../../platform/phone-shell';
-import { getHistory } from '../../../routing/hash-history';
-import { routes } from '../../../routing/routes';
-import { useAutoRefresh } from '../../../service/hooks/use-auto-refresh';
-import { useRequest } from '../../../service/hooks/use-request';
-import { listNotificationsRequest, updateNotificationRequest } from '../../../service/requests/notifications';
-import { useEventCallback } from '../../../shared/use-event-callback';
-import { logNotificationEvent } from '../../../telemetry/log/device-events';
+import { parseAssetId } from '#src/model/identifiers';
+import type { NotificationRecord } from '#src/model/records';
+import { getPhoneShell } from '#src/platform/phone-shell';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { useRequest } from '#src/service/hooks/use-request';
+import { listNotificationsRequest, updateNotificationRequest } from '#src/service/requests/notifications';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { logNotificationEvent } from '#src/telemetry/log/device-events';
 import { setPushNotificationHandler } from '../push/push-handler';
 
 const notificationPollInterval = 10_000;

@@ -1,4 +1,4 @@
-import type { NotificationRecord } from '../../../model/records';
+import type { NotificationRecord } from '#src/model/records';
 
 /** Gets nothing for a push that makes no sense. */
 export type PushNotificationHandler = (

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { logNotificationEvent } from '../../../telemetry/log/device-events';
+import { logNotificationEvent } from '#src/telemetry/log/device-events';
 import { notificationFromPushPayload, parseAndroidPushPayload } from './push-payload';
 
-vi.mock('../../../telemetry/log/device-events', () => ({ logNotificationEvent: vi.fn() }));
+vi.mock('#src/telemetry/log/device-events', () => ({ logNotificationEvent: vi.fn() }));
 beforeEach(() => void vi.mocked(logNotificationEvent).mockClear());
 
 test.each([

@@ -1,9 +1,9 @@
-import { notificationTypes } from '../../../model/enumerations';
-import { toNotificationRecord } from '../../../model/record-converters';
-import type { NotificationRecord } from '../../../model/records';
-import type { AndroidPushPayload } from '../../../platform/phone-shell';
-import type { ApnsNotification } from '../../../platform/plugins/apns-plugin/apns-plugin';
-import { logNotificationEvent } from '../../../telemetry/log/device-events';
+import { notificationTypes } from '#src/model/enumerations';
+import { toNotificationRecord } from '#src/model/record-converters';
+import type { NotificationRecord } from '#src/model/records';
+import type { AndroidPushPayload } from '#src/platform/phone-shell';
+import type { ApnsNotification } from '#src/platform/plugins/apns-plugin/apns-plugin';
+import { logNotificationEvent } from '#src/telemetry/log/device-events';
 
 /** A push as the service sends it. */
 export type PushNotificationPayload = ApnsNotification['payload']['data'];

@@ -2,20 +2,20 @@ import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
-import type { PhoneShell } from '../../../platform/phone-shell';
-import type { ApnsPlugin } from '../../../platform/plugins/apns-plugin/apns-plugin';
-import { createNotificationEndpointRequest } from '../../../service/requests/notifications';
-import { signOut } from '../../../store/slices/identity';
-import { updateUserConfig } from '../../../store/slices/user-config';
-import { getStore } from '../../../store/store';
-import { logNotificationTokenError } from '../../../telemetry/log/device-events';
+import type { PhoneShell } from '#src/platform/phone-shell';
+import type { ApnsPlugin } from '#src/platform/plugins/apns-plugin/apns-plugin';
+import { createNotificationEndpointRequest } from '#src/service/requests/notifications';
+import { signOut } from '#src/store/slices/identity';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { getStore } from '#src/store/store';
+import { logNotificationTokenError } from '#src/telemetry/log/device-events';
 import { usePushNotifications } from './use-push-notifications';
 
-vi.mock('../../../telemetry/log/device-events', () => ({
+vi.mock('#src/telemetry/log/device-events', () => ({
   logPushTokenEvent: vi.fn(),
   logNotificationTokenError: vi.fn(),
 }));
-vi.mock('../../../service/requests/notifications');
+vi.mock('#src/service/requests/notifications');
 
 const store = await getStore();
 const wrapper = ({ children }: { children: ReactNode }) => <Provider store={store}>{children}</Provider>;

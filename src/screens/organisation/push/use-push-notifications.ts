@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
-import type { UserConfig } from '../../../model/project-identity';
-import { getPhoneShell, isPhoneShell } from '../../../platform/phone-shell';
-import { createNotificationEndpointRequest } from '../../../service/requests/notifications';
-import { currentSession } from '../../../store/session';
-import { useAppSelector } from '../../../store/store';
-import { logNotificationTokenError, logPushTokenEvent } from '../../../telemetry/log/device-events';
+import type { UserConfig } from '#src/model/project-identity';
+import { getPhoneShell, isPhoneShell } from '#src/platform/phone-shell';
+import { createNotificationEndpointRequest } from '#src/service/requests/notifications';
+import { currentSession } from '#src/store/session';
+import { useAppSelector } from '#src/store/store';
+import { logNotificationTokenError, logPushTokenEvent } from '#src/telemetry/log/device-events';
 
 const tokenTimeout = 30_000;
 

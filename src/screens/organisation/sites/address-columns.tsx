@@ -1,4 +1,4 @@
-import type { LocationRecord } from '../../../model/records';
+import type { LocationRecord } from '#src/model/records';
 import styles from './sites.module.css';
 
 /** The two columns of the feature `locationMetadata`. */

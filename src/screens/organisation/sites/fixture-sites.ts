@@ -1,11 +1,11 @@
-import { fixtureProject, fixtureRoot } from '../../../context/fixture-program';
-import type { FeatureFlag } from '../../../context/use-local-feature-flags';
-import { toLocationRecord } from '../../../model/record-converters';
-import type { AccessLevel, Site } from '../../../model/wire-records';
-import { getHistory } from '../../../routing/hash-history';
-import { setAccessRights } from '../../../store/slices/access-rights';
-import { setFlags } from '../../../store/slices/feature-flags';
-import { resetLocations, setCurrentLocationId } from '../../../store/slices/locations';
+import { fixtureProject, fixtureRoot } from '#src/context/fixture-program';
+import type { FeatureFlag } from '#src/context/use-local-feature-flags';
+import { toLocationRecord } from '#src/model/record-converters';
+import type { AccessLevel, Site } from '#src/model/wire-records';
+import { getHistory } from '#src/routing/hash-history';
+import { setAccessRights } from '#src/store/slices/access-rights';
+import { setFlags } from '#src/store/slices/feature-flags';
+import { resetLocations, setCurrentLocationId } from '#src/store/slices/locations';
 import { openFixturePlant } from '../../fixture-plant';
 
 export const hallAddress = { Address: 'Quay 1', Geolocation: { Point: [1, 2] }, CompanyName: 'Millers' };

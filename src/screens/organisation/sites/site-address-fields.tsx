@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { TranslatedText } from '../../../i18n/translated-text';
-import { isValidName255 } from '../../../shared/names-and-ids';
-import { ResponsiveAutosuggest } from '../../../widgets/fields/responsive-autosuggest';
-import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
-import { ResponsiveInput } from '../../../widgets/fields/responsive-input';
-import { SpaceBetween } from '../../../widgets/kit-facade';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { TranslatedText } from '#src/i18n/translated-text';
+import { isValidName255 } from '#src/shared/names-and-ids';
+import { ResponsiveAutosuggest } from '#src/widgets/fields/responsive-autosuggest';
+import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
+import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
+import { SpaceBetween } from '#src/widgets/kit-facade';
 import styles from './sites.module.css';
 import { type PlaceOwner, usePlaceSearch } from './use-place-search';
 

@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import type { LocationRecord } from '../../../model/records';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { DialogActionsMenu, dialogAction } from '../../../widgets/buttons/dialog-actions-menu';
-import { useLeaveDeletion } from '../../../widgets/buttons/use-leave-deletion';
-import { MobileList } from '../../../widgets/phone-lists/mobile-list';
-import { MobileListItem } from '../../../widgets/phone-lists/mobile-list-item';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import type { LocationRecord } from '#src/model/records';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { DialogActionsMenu, dialogAction } from '#src/widgets/buttons/dialog-actions-menu';
+import { useLeaveDeletion } from '#src/widgets/buttons/use-leave-deletion';
+import { MobileList } from '#src/widgets/phone-lists/mobile-list';
+import { MobileListItem } from '#src/widgets/phone-lists/mobile-list-item';
 import { matchesSiteName, openSite, type SiteListProps } from './site-list';
 import { useSiteWording } from './use-site-wording';
 

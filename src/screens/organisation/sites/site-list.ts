@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
-import type { LocationRecord } from '../../../model/records';
-import { getHistory } from '../../../routing/hash-history';
-import { routes } from '../../../routing/routes';
+import type { LocationRecord } from '#src/model/records';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
 
 /** What the desk's table and the phone's list are given. */
 export interface SiteListProps {

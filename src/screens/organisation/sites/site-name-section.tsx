@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { isValidName60 } from '../../../shared/names-and-ids';
-import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
-import { ResponsiveInput } from '../../../widgets/fields/responsive-input';
-import { FormSection } from '../../../widgets/panels/form-section';
+import { isValidName60 } from '#src/shared/names-and-ids';
+import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
+import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
+import { FormSection } from '#src/widgets/panels/form-section';
 
 interface SiteNameSectionProps {
   description: string;

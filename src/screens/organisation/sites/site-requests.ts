@@ -1,8 +1,8 @@
-import { toSitePath } from '../../../model/identifiers';
-import type { LocationRecord } from '../../../model/records';
-import { listSitesRequest } from '../../../service/requests/locations';
-import { getErrorType } from '../../../service/service-errors';
-import { randomId } from '../../../shared/names-and-ids';
+import { toSitePath } from '#src/model/identifiers';
+import type { LocationRecord } from '#src/model/records';
+import { listSitesRequest } from '#src/service/requests/locations';
+import { getErrorType } from '#src/service/service-errors';
+import { randomId } from '#src/shared/names-and-ids';
 
 /** Right below the root's, however deep the location stands: its place is told by its parent. */
 export function newSitePath(rootLocation: LocationRecord): string {

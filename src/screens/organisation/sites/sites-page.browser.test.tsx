@@ -1,9 +1,9 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram } from '../../../context/fixture-program';
-import { getHistory } from '../../../routing/hash-history';
-import { answerRequests, loseConnection, refusal } from '../../../service/fixture-fetch';
+import { FixtureProgram } from '#src/context/fixture-program';
+import { getHistory } from '#src/routing/hash-history';
+import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
 import '../hierarchy/dialogs';
 import './dialogs';
 import { fixtureSites, hallAddress, openFixtureSites } from './fixture-sites';

@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
-import type { Place } from '../../../model/wire-records';
-import { useRequest } from '../../../service/hooks/use-request';
-import { isCancel } from '../../../service/request-error';
-import { getPlaceRequest, searchPlaceSuggestionsRequest } from '../../../service/requests/places';
-import { useEventCallback } from '../../../shared/use-event-callback';
-import { useAppSelector } from '../../../store/store';
-import type { SelectOption } from '../../../widgets/kit-facade';
+import type { Place } from '#src/model/wire-records';
+import { useRequest } from '#src/service/hooks/use-request';
+import { isCancel } from '#src/service/request-error';
+import { getPlaceRequest, searchPlaceSuggestionsRequest } from '#src/service/requests/places';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { useAppSelector } from '#src/store/store';
+import type { SelectOption } from '#src/widgets/kit-facade';
 
 export interface PlaceOwner {
   place?: Place;

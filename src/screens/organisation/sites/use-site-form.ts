@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { LocationRecord } from '../../../model/records';
-import type { Place } from '../../../model/wire-records';
+import type { LocationRecord } from '#src/model/records';
+import type { Place } from '#src/model/wire-records';
 
 /** What the dialogs that add or edit a site or a location ask for. */
 export function useSiteForm(stored?: LocationRecord) {

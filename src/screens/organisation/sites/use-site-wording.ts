@@ -1,4 +1,4 @@
-import { useFeatureFlags } from '../../../access/use-feature-flags';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
 
 const ofSites = {
   title: 'site.name_plural',

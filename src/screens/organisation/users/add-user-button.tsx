@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { useAppContext } from '../../../context/app-context';
-import { AppButton } from '../../../widgets/buttons/app-button';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useAppContext } from '#src/context/app-context';
+import { AppButton } from '#src/widgets/buttons/app-button';
 
 export function AddUserButton(props: { variant: 'primary' | 'normal'; onClick: () => void }) {
   const { t } = useTranslation();

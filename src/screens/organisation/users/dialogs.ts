@@ -1,5 +1,5 @@
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { offerDialog } from '../../../widgets/dialogs/dialog-offers';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { offerDialog } from '#src/widgets/dialogs/dialog-offers';
 
 const add = () => import('./role-dialogs/add-user-dialog');
 const edit = () => import('./role-dialogs/edit-role-dialog');

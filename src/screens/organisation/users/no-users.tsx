@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { EmptyTableState } from '../../../widgets/tables/empty-table-state';
-import { LoadFailure } from '../../../widgets/tables/load-failure';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
+import { LoadFailure } from '#src/widgets/tables/load-failure';
 import { AddUserButton } from './add-user-button';
 
 interface NoUsersProps {

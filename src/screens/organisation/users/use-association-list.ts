@@ -1,8 +1,8 @@
-import { useAccessRight } from '../../../access/use-access-right';
-import { useFreshList } from '../../../service/hooks/use-fresh-list';
-import type { ListLoaderOptions, Page } from '../../../service/hooks/use-list-loader';
-import { useRequest } from '../../../service/hooks/use-request';
-import { listAccessRolesRequest } from '../../../service/requests/users';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useFreshList } from '#src/service/hooks/use-fresh-list';
+import type { ListLoaderOptions, Page } from '#src/service/hooks/use-list-loader';
+import { useRequest } from '#src/service/hooks/use-request';
+import { listAccessRolesRequest } from '#src/service/requests/users';
 
 /** Loads who holds which role, once the user is known to have the right, and the roles that there are. */
 export function useAssociationList<Body extends Page, Data extends Page>(

@@ -1,8 +1,8 @@
-import { useCurrentLocation } from '../../../access/use-locations';
-import { usePageAvailability } from '../../../access/use-page-availability';
-import { usePageGate } from '../../../access/use-page-gate';
-import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
-import { useIsMobile } from '../../../store/use-is-mobile';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { usePageAvailability } from '#src/access/use-page-availability';
+import { usePageGate } from '#src/access/use-page-gate';
+import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { UsersAndPermissionsPage } from './desk/users-and-permissions-page';
 import { UsersPage } from './phone/users-page';
 

@@ -1,5 +1,5 @@
 import { t } from 'i18next';
-import { type CameraSource, cameraSources, getPhoneShell } from '../../../platform/phone-shell';
+import { type CameraSource, cameraSources, getPhoneShell } from '#src/platform/phone-shell';
 
 /** Asks whether to take a photo or to pick one. Any answer but the first opens the library. */
 export async function askImageSource(takePhoto: (sourceType: CameraSource) => unknown): Promise<void> {

@@ -1,15 +1,15 @@
 import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { maxPositionImages } from '../../../model/app-config';
-import { focusElement } from '../../../platform/focus-element';
-import type { FullScreenImageProps } from '../../../routing/modal-definitions';
-import { useEventCallback } from '../../../shared/use-event-callback';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { AppButton } from '../../../widgets/buttons/app-button';
-import { UnstyledBlockButton } from '../../../widgets/buttons/plain-buttons';
-import { OverlayPortal } from '../../../widgets/dialogs/overlay-portal';
-import { Icon, Spinner } from '../../../widgets/kit-facade';
+import { useAccessRight } from '#src/access/use-access-right';
+import { maxPositionImages } from '#src/model/app-config';
+import { focusElement } from '#src/platform/focus-element';
+import type { FullScreenImageProps } from '#src/routing/modal-definitions';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { UnstyledBlockButton } from '#src/widgets/buttons/plain-buttons';
+import { OverlayPortal } from '#src/widgets/dialogs/overlay-portal';
+import { Icon, Spinner } from '#src/widgets/kit-facade';
 import styles from './full-screen-image-modal.module.css';
 import { usePositionImages } from './use-position-images';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { useAppContext } from '../../../context/app-context';
-import { maxPositionImages } from '../../../model/app-config';
-import { isPhoneShell } from '../../../platform/phone-shell';
-import { UnstyledBlockButton } from '../../../widgets/buttons/plain-buttons';
-import { Icon } from '../../../widgets/kit-facade';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useAppContext } from '#src/context/app-context';
+import { maxPositionImages } from '#src/model/app-config';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { UnstyledBlockButton } from '#src/widgets/buttons/plain-buttons';
+import { Icon } from '#src/widgets/kit-facade';
 import styles from './images.module.css';
 import type { PendingImage } from './pending-upload';
 

@@ -1,10 +1,10 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, fixtureProject, signInToFixture } from '../../../context/fixture-program';
-import { answerRequests, loseConnection, refusal } from '../../../service/fixture-fetch';
-import { addFlags } from '../../../store/slices/feature-flags';
-import { FlashAlerts } from '../../../widgets/states/flash-alerts';
+import { FixtureProgram, fixtureProject, signInToFixture } from '#src/context/fixture-program';
+import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
+import { addFlags } from '#src/store/slices/feature-flags';
+import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import { ImageUploader } from './image-uploader';
 import { imageUploadHeaders } from './object-store';
 import { getUploadImageData, setUploadImageData } from './pending-upload';

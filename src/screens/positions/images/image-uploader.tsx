@@ -1,9 +1,9 @@
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
-import { useEventCallback } from '../../../shared/use-event-callback';
-import { type AlertHandle, showContentAlert, showError, showSuccess } from '../../../store/flash-messages';
-import { ProgressBar } from '../../../widgets/kit-facade';
+import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { type AlertHandle, showContentAlert, showError, showSuccess } from '#src/store/flash-messages';
+import { ProgressBar } from '#src/widgets/kit-facade';
 import { ImageUploadState, useUploadImageData } from './pending-upload';
 import { ResendButton } from './resend-button';
 import { unsentUploads } from './unsent-uploads';

@@ -1,6 +1,6 @@
-import { buildSettings } from '../../../model/build-settings';
-import type { UserConfig } from '../../../model/project-identity';
-import { bytesToBase64, textToBytes } from '../../../shared/bytes';
+import { buildSettings } from '#src/model/build-settings';
+import type { UserConfig } from '#src/model/project-identity';
+import { bytesToBase64, textToBytes } from '#src/shared/bytes';
 
 /** Goes straight to the object store: the address is the permission, so the session stays at home. */
 export async function uploadToPresignedUrl(

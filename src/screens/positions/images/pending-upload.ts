@@ -1,4 +1,4 @@
-import { createSharedState } from '../../../shared/shared-state';
+import { createSharedState } from '#src/shared/shared-state';
 
 /** A photo that waits for its upload. */
 export interface PendingImage {

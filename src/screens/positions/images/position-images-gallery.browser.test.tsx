@@ -1,12 +1,12 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProviders, fixtureHall, signInToFixture } from '../../../context/fixture-program';
-import { toPositionRecord } from '../../../model/record-converters';
-import { getHistory } from '../../../routing/hash-history';
-import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
-import { setAccessRights } from '../../../store/slices/access-rights';
-import { FlashAlerts } from '../../../widgets/states/flash-alerts';
+import { FixtureProviders, fixtureHall, signInToFixture } from '#src/context/fixture-program';
+import { toPositionRecord } from '#src/model/record-converters';
+import { getHistory } from '#src/routing/hash-history';
+import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
+import { setAccessRights } from '#src/store/slices/access-rights';
+import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import './dialogs';
 import {
   getUploadImageData,

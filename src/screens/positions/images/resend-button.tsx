@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { AppButton } from '../../../widgets/buttons/app-button';
+import { AppButton } from '#src/widgets/buttons/app-button';
 import styles from './images.module.css';
 import { useUploadImageData } from './pending-upload';
 import { resendUnsent } from './unsent-uploads';

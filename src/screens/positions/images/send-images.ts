@@ -1,10 +1,10 @@
-import type { UserConfig } from '../../../model/project-identity';
+import type { UserConfig } from '#src/model/project-identity';
 import {
   createImageAssociationRequest,
   createPresignedUrlRequest,
   listPositionImagesRequest,
-} from '../../../service/requests/images';
-import { isResourceNotFoundError } from '../../../service/service-errors';
+} from '#src/service/requests/images';
+import { isResourceNotFoundError } from '#src/service/service-errors';
 import { imageUploadHeaders, uploadToPresignedUrl } from './object-store';
 import type { PendingImage, PendingImageUpload } from './pending-upload';
 

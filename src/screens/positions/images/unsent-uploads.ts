@@ -1,4 +1,4 @@
-import { createSharedState } from '../../../shared/shared-state';
+import { createSharedState } from '#src/shared/shared-state';
 import {
   getUploadImageData,
   type PendingImage,

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { cameraOptions } from '../../../model/app-config';
-import { type CameraSource, getPhoneShell } from '../../../platform/phone-shell';
+import type { cameraOptions } from '#src/model/app-config';
+import { type CameraSource, getPhoneShell } from '#src/platform/phone-shell';
 import type { PendingImage } from './pending-upload';
 
 /** Collects photos from the phone's camera or its library. */

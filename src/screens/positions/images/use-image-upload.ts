@@ -1,9 +1,9 @@
 import { useEffect, useRef, useState } from 'react';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { getPhoneShell } from '../../../platform/phone-shell';
-import { useEventCallback } from '../../../shared/use-event-callback';
-import { useIsMounted } from '../../../shared/use-is-mounted';
-import { useAppSelector } from '../../../store/store';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { getPhoneShell } from '#src/platform/phone-shell';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { useIsMounted } from '#src/shared/use-is-mounted';
+import { useAppSelector } from '#src/store/store';
 import {
   getUploadImageData,
   ImageUploadState,

@@ -1,8 +1,8 @@
-import { getServiceBaseUrl, getStageRegionEndpoints } from '../../../service/endpoints';
-import { useRequest } from '../../../service/hooks/use-request';
-import { listPositionImagesRequest } from '../../../service/requests/images';
-import { imageServiceTargets } from '../../../service/targets';
-import { useAppSelector } from '../../../store/store';
+import { getServiceBaseUrl, getStageRegionEndpoints } from '#src/service/endpoints';
+import { useRequest } from '#src/service/hooks/use-request';
+import { listPositionImagesRequest } from '#src/service/requests/images';
+import { imageServiceTargets } from '#src/service/targets';
+import { useAppSelector } from '#src/store/store';
 
 export interface PositionImageEntry {
   imageId: string;

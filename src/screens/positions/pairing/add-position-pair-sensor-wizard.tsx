@@ -1,24 +1,24 @@
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { cameraOptions } from '../../../model/app-config';
-import { pathsOfId } from '../../../model/record-converters';
-import type { AssetRecord, PositionRecord } from '../../../model/records';
-import { isPhoneShell } from '../../../platform/phone-shell';
-import { getHistory } from '../../../routing/hash-history';
-import { type AddPositionPairSensorProps, modalDefinitions } from '../../../routing/modal-definitions';
-import { replaceHash } from '../../../routing/path-segments';
-import { routes } from '../../../routing/routes';
-import { onDemand } from '../../../shared/on-demand';
-import { useIsMounted } from '../../../shared/use-is-mounted';
-import { showSuccess } from '../../../store/flash-messages';
-import { DialogOnDemand } from '../../../widgets/dialogs/dialog-on-demand';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { cameraOptions } from '#src/model/app-config';
+import { pathsOfId } from '#src/model/record-converters';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { getHistory } from '#src/routing/hash-history';
+import { type AddPositionPairSensorProps, modalDefinitions } from '#src/routing/modal-definitions';
+import { replaceHash } from '#src/routing/path-segments';
+import { routes } from '#src/routing/routes';
+import { onDemand } from '#src/shared/on-demand';
+import { useIsMounted } from '#src/shared/use-is-mounted';
+import { showSuccess } from '#src/store/flash-messages';
+import { DialogOnDemand } from '#src/widgets/dialogs/dialog-on-demand';
 import { setUploadImageData } from '../images/pending-upload';
 import { useCamera } from '../images/use-camera';
 import { AddPositionModal, AddPositionModalSimple } from '../position-dialogs/add-position-modal';
 
 /** Positions are added at desks too, where nobody needs the code for NFC. */
 const pairSensorModal = onDemand(
-  async () => (await import('../../../commissioning/sensor/pairing/pair-sensor-modal')).PairSensorModal,
+  async () => (await import('#src/commissioning/sensor/pairing/pair-sensor-modal')).PairSensorModal,
 );
 
 /** One step of adding a position and pairing its sensor. On a phone the first leads to the second. */

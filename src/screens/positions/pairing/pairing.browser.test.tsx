@@ -1,17 +1,17 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { startFixturePhone } from '../../../commissioning/sensor/fixture-phone';
-import { FixtureProviders, fixtureProject, signInToFixture } from '../../../context/fixture-program';
-import { toAssetId } from '../../../model/identifiers';
-import { toAssetRecord, toPositionRecord } from '../../../model/record-converters';
-import { getHistory } from '../../../routing/hash-history';
-import { routes } from '../../../routing/routes';
-import { useLocation } from '../../../routing/use-location';
-import { answerRequests } from '../../../service/fixture-fetch';
-import { removeAlert } from '../../../store/slices/alerts';
-import { setFlags } from '../../../store/slices/feature-flags';
-import { getStore } from '../../../store/store';
+import { startFixturePhone } from '#src/commissioning/sensor/fixture-phone';
+import { FixtureProviders, fixtureProject, signInToFixture } from '#src/context/fixture-program';
+import { toAssetId } from '#src/model/identifiers';
+import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
+import { answerRequests } from '#src/service/fixture-fetch';
+import { removeAlert } from '#src/store/slices/alerts';
+import { setFlags } from '#src/store/slices/feature-flags';
+import { getStore } from '#src/store/store';
 import { getUploadImageData, setUploadImageData } from '../images/pending-upload';
 import { useAddPositionPairSensorModal } from './use-add-position-pair-sensor-modal';
 

@@ -1,5 +1,5 @@
-import { type AddPositionPairSensorProps, modalDefinitions } from '../../../routing/modal-definitions';
-import { useHashModal } from '../../../widgets/dialogs/use-hash-modal';
+import { type AddPositionPairSensorProps, modalDefinitions } from '#src/routing/modal-definitions';
+import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 
 const definitions = {
   ADD_POSITION: modalDefinitions.addPositionPairSensor_addPositionStep,

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { TranslatedText } from '../../../i18n/translated-text';
-import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
-import { ResponsiveSelect } from '../../../widgets/fields/responsive-select';
+import { TranslatedText } from '#src/i18n/translated-text';
+import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
+import { ResponsiveSelect } from '#src/widgets/fields/responsive-select';
 import type { AssetClassOption, ClassChoice, useAssetClassOptions } from './use-asset-class-options';
 
 interface AssetClassFieldProps {

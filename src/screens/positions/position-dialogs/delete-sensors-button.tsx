@@ -1,19 +1,19 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useWriteDisabled } from '../../../access/use-access-right';
-import { getAssetStateDefinition } from '../../../model/asset-state';
-import { pathsOfId } from '../../../model/record-converters';
-import type { AssetRecord, PositionRecord, SensorRecord } from '../../../model/records';
-import { deleteAssetRequest } from '../../../service/requests/assets';
-import { deleteSensorRequest } from '../../../service/requests/sensors';
+import { useWriteDisabled } from '#src/access/use-access-right';
+import { getAssetStateDefinition } from '#src/model/asset-state';
+import { pathsOfId } from '#src/model/record-converters';
+import type { AssetRecord, PositionRecord, SensorRecord } from '#src/model/records';
+import { deleteAssetRequest } from '#src/service/requests/assets';
+import { deleteSensorRequest } from '#src/service/requests/sensors';
 import {
   deletePosition,
   updateAssetDeletePositions,
   updatePositionDeleteSensor,
-} from '../../../store/slices/assets';
-import { useAppDispatch } from '../../../store/store';
-import { AppButton } from '../../../widgets/buttons/app-button';
-import { Spinner, StatusIndicator } from '../../../widgets/kit-facade';
+} from '#src/store/slices/assets';
+import { useAppDispatch } from '#src/store/store';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { Spinner, StatusIndicator } from '#src/widgets/kit-facade';
 import { refreshRecallFlag } from '../sensor/refresh-recall-flag';
 import styles from './position-dialogs.module.css';
 

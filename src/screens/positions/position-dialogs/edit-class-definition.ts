@@ -1,6 +1,6 @@
-import { isHealthyOrUnknown } from '../../../model/asset-sorting';
-import type { PositionRecord } from '../../../model/records';
-import { modalDefinitions } from '../../../routing/modal-definitions';
+import { isHealthyOrUnknown } from '#src/model/asset-sorting';
+import type { PositionRecord } from '#src/model/records';
+import { modalDefinitions } from '#src/routing/modal-definitions';
 
 /** The class can't be changed while an issue is open: another dialog says so. */
 export function editClassDefinition(position: PositionRecord | undefined) {

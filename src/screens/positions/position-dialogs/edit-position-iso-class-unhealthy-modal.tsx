@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import type { PositionRecord } from '../../../model/records';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import { Alert } from '../../../widgets/kit-facade';
+import type { PositionRecord } from '#src/model/records';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { Alert } from '#src/widgets/kit-facade';
 
 /** Stands in for the dialog that changes the class while the position has an unresolved alert. */
 export function EditPositionIsoClassUnhealthyModal({

@@ -1,16 +1,16 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useWriteDisabled } from '../../../access/use-access-right';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { pathsOfId } from '../../../model/record-converters';
-import type { PositionRecord } from '../../../model/records';
-import { updatePositionRequest } from '../../../service/requests/assets';
-import { isValidName60 } from '../../../shared/names-and-ids';
-import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
-import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
-import { withSubject } from '../../../widgets/dialogs/with-subject';
-import { DisplayNameField } from '../../../widgets/fields/display-name-field';
-import { SpaceBetween } from '../../../widgets/kit-facade';
+import { useWriteDisabled } from '#src/access/use-access-right';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { pathsOfId } from '#src/model/record-converters';
+import type { PositionRecord } from '#src/model/records';
+import { updatePositionRequest } from '#src/service/requests/assets';
+import { isValidName60 } from '#src/shared/names-and-ids';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { withSubject } from '#src/widgets/dialogs/with-subject';
+import { DisplayNameField } from '#src/widgets/fields/display-name-field';
+import { SpaceBetween } from '#src/widgets/kit-facade';
 import { hasInvalidDetail, type MachineDetails, withoutEmptyDetails } from './machine-details';
 import { MachineDetailsFields } from './machine-details-fields';
 

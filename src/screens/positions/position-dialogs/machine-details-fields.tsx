@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { TranslatedText } from '../../../i18n/translated-text';
-import { QrCodeInput } from '../../../widgets/fields/qr-code-input';
-import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
-import { ResponsiveInput } from '../../../widgets/fields/responsive-input';
-import { SpaceBetween } from '../../../widgets/kit-facade';
+import { TranslatedText } from '#src/i18n/translated-text';
+import { QrCodeInput } from '#src/widgets/fields/qr-code-input';
+import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
+import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
+import { SpaceBetween } from '#src/widgets/kit-facade';
 import { extractSerialNumber, isDetailInvalid, type MachineDetails } from './machine-details';
 
 interface MachineDetailsFieldsProps {

@@ -1,5 +1,5 @@
-import { buildSettings } from '../../../model/build-settings';
-import { isValidName128, isValidName255 } from '../../../shared/names-and-ids';
+import { buildSettings } from '#src/model/build-settings';
+import { isValidName128, isValidName255 } from '#src/shared/names-and-ids';
 
 /** What a machine's nameplate says. All of it is optional. */
 export interface MachineDetails {

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { maxPositionImages, thumbnailMaxSize } from '../../../model/app-config';
-import type { CameraSource } from '../../../platform/phone-shell';
-import { AppButton } from '../../../widgets/buttons/app-button';
-import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
-import { SpaceBetween } from '../../../widgets/kit-facade';
+import { maxPositionImages, thumbnailMaxSize } from '#src/model/app-config';
+import type { CameraSource } from '#src/platform/phone-shell';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
+import { SpaceBetween } from '#src/widgets/kit-facade';
 import { askImageSource } from '../images/ask-image-source';
 import { ImageThumbnails } from '../images/image-thumbnails';
 import { type PendingImage, useUploadImageData } from '../images/pending-upload';

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { isKnownIsoClass } from '../../../model/iso-classes';
-import type { Asset } from '../../../model/wire-records';
-import { listAssetClassesRequest } from '../../../service/requests/asset-classes';
-import { useAppSelector } from '../../../store/store';
+import { useAppContext } from '#src/context/app-context';
+import { isKnownIsoClass } from '#src/model/iso-classes';
+import type { Asset } from '#src/model/wire-records';
+import { listAssetClassesRequest } from '#src/service/requests/asset-classes';
+import { useAppSelector } from '#src/store/store';
 import { isoAssetClasses } from '../../asset-classes/asset-class-rules';
 import { useThresholdTexts } from '../../asset-classes/use-threshold-texts';
 import { useWholeList } from '../../asset-classes/use-whole-list';

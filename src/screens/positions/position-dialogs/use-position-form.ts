@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import type { ComponentType } from '../../../model/enumerations';
-import { pathsOfId, toPositionRecord } from '../../../model/record-converters';
-import type { AssetRecord, PositionRecord } from '../../../model/records';
-import { isValidName60, randomId } from '../../../shared/names-and-ids';
+import type { ComponentType } from '#src/model/enumerations';
+import { pathsOfId, toPositionRecord } from '#src/model/record-converters';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { isValidName60, randomId } from '#src/shared/names-and-ids';
 import { useAssetCreation } from '../../assets/asset-dialogs/use-asset-creation';
 import { hasInvalidDetail, type MachineDetails, withoutEmptyDetails } from './machine-details';
 import type { ClassChoice } from './use-asset-class-options';

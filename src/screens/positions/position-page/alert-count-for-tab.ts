@@ -1,5 +1,5 @@
-import type { AssetState } from '../../../model/asset-state';
-import type { AssetStateTransition } from '../../../model/wire-records';
+import type { AssetState } from '#src/model/asset-state';
+import type { AssetStateTransition } from '#src/model/wire-records';
 import { unhealthyModels } from '../transitions/commentary-data';
 
 /** How many of the models behind a tab raised the position's state. */

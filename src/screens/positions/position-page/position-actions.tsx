@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { isHealthyOrUnknown } from '../../../model/asset-sorting';
-import type { AssetRecord, PositionRecord } from '../../../model/records';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { DialogActionsMenu, dialogAction } from '../../../widgets/buttons/dialog-actions-menu';
+import { isHealthyOrUnknown } from '#src/model/asset-sorting';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { DialogActionsMenu, dialogAction } from '#src/widgets/buttons/dialog-actions-menu';
 import { editClassDefinition } from '../position-dialogs/edit-class-definition';
 
 export function PositionActions({ position, asset }: { position: PositionRecord; asset?: AssetRecord }) {

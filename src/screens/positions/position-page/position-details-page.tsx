@@ -1,7 +1,7 @@
-import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
-import { useAllowInAppUpdate } from '../../../context/use-allow-in-app-update';
-import { usePageView } from '../../../telemetry/use-page-view';
-import { MissingRecord } from '../../../widgets/states/missing-record';
+import { useCurrentVirtualAsset } from '#src/context/place/use-current-virtual-asset';
+import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
+import { usePageView } from '#src/telemetry/use-page-view';
+import { MissingRecord } from '#src/widgets/states/missing-record';
 import { PositionPageBody } from './position-page-body';
 
 /** The page of one position: its state, what its sensor measured, and its details. */

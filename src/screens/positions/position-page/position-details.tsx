@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { componentTypeLabelKey } from '../../../model/enumerations';
-import { isKnownIsoClass } from '../../../model/iso-classes';
-import type { PositionRecord } from '../../../model/records';
-import { InfoRow } from '../../../widgets/gateways/info-row';
-import { ContentPanel } from '../../../widgets/panels/content-panel';
-import { PropertyGrid } from '../../../widgets/panels/property-grid';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { componentTypeLabelKey } from '#src/model/enumerations';
+import { isKnownIsoClass } from '#src/model/iso-classes';
+import type { PositionRecord } from '#src/model/records';
+import { InfoRow } from '#src/widgets/gateways/info-row';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
+import { PropertyGrid } from '#src/widgets/panels/property-grid';
 import { isoClassLabelKey } from '../../asset-classes/iso-class-texts';
 import styles from './position-page.module.css';
 

@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
-import { useAccessRight, useWriteDisabled } from '../../../access/use-access-right';
-import type { AssetRecord, PositionRecord } from '../../../model/records';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { useScrollToTop } from '../../../widgets/use-scroll-to-top';
+import { useAccessRight, useWriteDisabled } from '#src/access/use-access-right';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { useScrollToTop } from '#src/widgets/use-scroll-to-top';
 import { CommentaryBox, CommentaryBoxMobile } from '../transitions/commentary-box';
 import { PositionHeader } from '../transitions/position-header';
 import { useAssetStateTransitions } from '../transitions/use-asset-state-transitions';

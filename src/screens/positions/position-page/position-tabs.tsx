@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import type { AssetRecord, PositionRecord, SensorRecord } from '../../../model/records';
-import type { AssetStateTransition } from '../../../model/wire-records';
-import { useSortedPositions } from '../../../widgets/asset-state/use-sorted-positions';
-import { Tabs } from '../../../widgets/kit-facade';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import type { AssetRecord, PositionRecord, SensorRecord } from '#src/model/records';
+import type { AssetStateTransition } from '#src/model/wire-records';
+import { useSortedPositions } from '#src/widgets/asset-state/use-sorted-positions';
+import { Tabs } from '#src/widgets/kit-facade';
 import { useCustomAssetClass } from '../../asset-classes/use-custom-asset-class';
 import { AssetDetailsInfo } from '../../assets/asset-page/asset-details-mobile';
 import { usePositionMeasurements } from '../../measurements/data/use-position-measurements';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { useLocation } from '../../../routing/use-location';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { useLocation } from '#src/routing/use-location';
 import { isTransitionHash } from '../transitions/transition-hash';
 
 /** The tab on show. Only that one is mounted, so an address that names a dialog brings up the dialog's tab. */

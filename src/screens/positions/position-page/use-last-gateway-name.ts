@@ -1,8 +1,8 @@
-import { brandGatewayName } from '../../../brand/brand-gateway-name';
-import { useAppContext } from '../../../context/app-context';
-import { useAutoRefresh } from '../../../service/hooks/use-auto-refresh';
-import { useRequest } from '../../../service/hooks/use-request';
-import { getGatewayRequest } from '../../../service/requests/gateways';
+import { brandGatewayName } from '#src/brand/brand-gateway-name';
+import { useAppContext } from '#src/context/app-context';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { useRequest } from '#src/service/hooks/use-request';
+import { getGatewayRequest } from '#src/service/requests/gateways';
 
 const lastGatewayRefreshInterval = 60_000;
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
-import { pathsOfId } from '../../../model/record-converters';
-import type { PositionRecord, SensorRecord } from '../../../model/records';
-import { useAutoRefresh } from '../../../service/hooks/use-auto-refresh';
-import { useRequest } from '../../../service/hooks/use-request';
-import { listSensorsRequest } from '../../../service/requests/sensors';
-import { selectPositionSensors } from '../../../store/selectors';
-import { useAppSelector } from '../../../store/store';
+import { pathsOfId } from '#src/model/record-converters';
+import type { PositionRecord, SensorRecord } from '#src/model/records';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { useRequest } from '#src/service/hooks/use-request';
+import { listSensorsRequest } from '#src/service/requests/sensors';
+import { selectPositionSensors } from '#src/store/selectors';
+import { useAppSelector } from '#src/store/store';
 
 const positionSensorRefreshInterval = 10_000;
 

@@ -1,16 +1,16 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { useCurrentLocation } from '../../../access/use-locations';
-import { useAppContext } from '../../../context/app-context';
-import type { PositionRecord, SensorRecord } from '../../../model/records';
-import { isPhoneShell } from '../../../platform/phone-shell';
-import { getHistory } from '../../../routing/hash-history';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { useEventCallback } from '../../../shared/use-event-callback';
-import { type AlertHandle, showAlert } from '../../../store/flash-messages';
-import { AppButton } from '../../../widgets/buttons/app-button';
-import { Spacer } from '../../../widgets/panels/spacer';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { useAppContext } from '#src/context/app-context';
+import type { PositionRecord, SensorRecord } from '#src/model/records';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { getHistory } from '#src/routing/hash-history';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { type AlertHandle, showAlert } from '#src/store/flash-messages';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { Spacer } from '#src/widgets/panels/spacer';
 import { hasReported } from '../sensor/sensor-texts';
 
 /** So long a new sensor has to reach the service. */

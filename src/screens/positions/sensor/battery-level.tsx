@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
-import type { SensorRecord } from '../../../model/records';
-import { supportsBatteryLevel } from '../../../model/sensor-firmware';
-import { parseIntOr } from '../../../shared/numbers';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { UnstyledInlineButton } from '../../../widgets/buttons/plain-buttons';
-import { Box, Icon, Popover } from '../../../widgets/kit-facade';
+import type { SensorRecord } from '#src/model/records';
+import { supportsBatteryLevel } from '#src/model/sensor-firmware';
+import { parseIntOr } from '#src/shared/numbers';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { UnstyledInlineButton } from '#src/widgets/buttons/plain-buttons';
+import { Box, Icon, Popover } from '#src/widgets/kit-facade';
 import low from './pictures/battery-low.svg';
 import normal from './pictures/battery-normal.svg';
 import urgent from './pictures/battery-urgent.svg';

@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
-import { useWriteDisabled } from '../../../access/use-access-right';
-import { getAssetStateDefinition } from '../../../model/asset-state';
-import type { PositionRecord, SensorRecord } from '../../../model/records';
-import { deleteSensorRequest } from '../../../service/requests/sensors';
-import { updatePositionDeleteSensor } from '../../../store/slices/assets';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import { useConfirmRequest } from '../../../widgets/dialogs/use-confirm-request';
-import { StatusIndicator } from '../../../widgets/kit-facade';
+import { useWriteDisabled } from '#src/access/use-access-right';
+import { getAssetStateDefinition } from '#src/model/asset-state';
+import type { PositionRecord, SensorRecord } from '#src/model/records';
+import { deleteSensorRequest } from '#src/service/requests/sensors';
+import { updatePositionDeleteSensor } from '#src/store/slices/assets';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { StatusIndicator } from '#src/widgets/kit-facade';
 import { refreshRecallFlag } from './refresh-recall-flag';
 
 interface DeleteSensorModalProps {

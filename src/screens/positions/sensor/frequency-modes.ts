@@ -1,4 +1,4 @@
-import type { SensorRecord } from '../../../model/records';
+import type { SensorRecord } from '#src/model/records';
 
 /** Measuring every minute is for demonstrations: it drains the battery. */
 export type FrequencyMode = 'oneHour' | 'oneMinute';

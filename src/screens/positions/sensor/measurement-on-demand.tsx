@@ -1,9 +1,9 @@
-import { onDemand } from '../../../shared/on-demand';
-import { DialogOnDemand } from '../../../widgets/dialogs/dialog-on-demand';
+import { onDemand } from '#src/shared/on-demand';
+import { DialogOnDemand } from '#src/widgets/dialogs/dialog-on-demand';
 
 const modal = onDemand(
   async () =>
-    (await import('../../../commissioning/sensor/measurement/take-measurement-modal')).TakeMeasurementModal,
+    (await import('#src/commissioning/sensor/measurement/take-measurement-modal')).TakeMeasurementModal,
 );
 
 /** The position's page is opened at desks too, where nobody needs the code for NFC. */

@@ -1,4 +1,4 @@
-import { getProjectRequest } from '../../../service/requests/project';
+import { getProjectRequest } from '#src/service/requests/project';
 
 /** The project says whether it holds recalled sensors, and a deleted one may have been the last. */
 export function refreshRecallFlag() {

@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import type { AssetRecord } from '../../../model/records';
-import { useAppSelector } from '../../../store/store';
-import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
-import { InfoRow } from '../../../widgets/gateways/info-row';
-import { Icon } from '../../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import type { AssetRecord } from '#src/model/records';
+import { useAppSelector } from '#src/store/store';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { InfoRow } from '#src/widgets/gateways/info-row';
+import { Icon } from '#src/widgets/kit-facade';
 import { BatteryLevel } from './battery-level';
 import { SensorPropertyField } from './sensor-property-field';
 import styles from './sensor-views.module.css';

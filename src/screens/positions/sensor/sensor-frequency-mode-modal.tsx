@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { pathsOfId } from '../../../model/record-converters';
-import type { SensorRecord } from '../../../model/records';
-import { updateSensorRequest } from '../../../service/requests/sensors';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { useAppContext } from '#src/context/app-context';
+import { pathsOfId } from '#src/model/record-converters';
+import type { SensorRecord } from '#src/model/records';
+import { updateSensorRequest } from '#src/service/requests/sensors';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { type FrequencyMode, settingsFor } from './frequency-modes';
 
 interface SensorFrequencyModeModalProps {

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import type { AssetRecord } from '../../../model/records';
-import { isPhoneShell } from '../../../platform/phone-shell';
-import { actionModalDefinition } from '../../../widgets/buttons/actions-menu';
-import { ContentPanel } from '../../../widgets/panels/content-panel';
+import { useAccessRight } from '#src/access/use-access-right';
+import type { AssetRecord } from '#src/model/records';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { actionModalDefinition } from '#src/widgets/buttons/actions-menu';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { BatteryLevel } from './battery-level';
 import { MeasurementOnDemand } from './measurement-on-demand';
 import { SensorDetailsModal } from './sensor-details-modal';

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { ContentPanel } from '../../../widgets/panels/content-panel';
-import { PropertyGrid } from '../../../widgets/panels/property-grid';
+import { useAccessRight } from '#src/access/use-access-right';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
+import { PropertyGrid } from '#src/widgets/panels/property-grid';
 import { BatteryLevel } from './battery-level';
 import { SensorPropertyField } from './sensor-property-field';
 import { hasReported } from './sensor-texts';

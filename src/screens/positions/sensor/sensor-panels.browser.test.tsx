@@ -1,23 +1,18 @@
 import { beforeEach, expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { startFixturePhone } from '../../../commissioning/sensor/fixture-phone';
-import {
-  FixtureProgram,
-  fixtureHall,
-  fixtureProject,
-  signInToFixture,
-} from '../../../context/fixture-program';
-import { toAssetRecord, toPositionRecord, toSensorRecord } from '../../../model/record-converters';
-import type { Asset, Sensor } from '../../../model/wire-records';
-import { getHistory } from '../../../routing/hash-history';
-import { answerRequests, loseConnection } from '../../../service/fixture-fetch';
-import { setAccessRights } from '../../../store/slices/access-rights';
-import { setFlags } from '../../../store/slices/feature-flags';
-import { setSensors } from '../../../store/slices/sensors';
-import { setViewport } from '../../../store/slices/view';
-import { getStore, useAppSelector } from '../../../store/store';
-import { useIsMobile } from '../../../store/use-is-mobile';
+import { startFixturePhone } from '#src/commissioning/sensor/fixture-phone';
+import { FixtureProgram, fixtureHall, fixtureProject, signInToFixture } from '#src/context/fixture-program';
+import { toAssetRecord, toPositionRecord, toSensorRecord } from '#src/model/record-converters';
+import type { Asset, Sensor } from '#src/model/wire-records';
+import { getHistory } from '#src/routing/hash-history';
+import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
+import { setAccessRights } from '#src/store/slices/access-rights';
+import { setFlags } from '#src/store/slices/feature-flags';
+import { setSensors } from '#src/store/slices/sensors';
+import { setViewport } from '#src/store/slices/view';
+import { getStore, useAppSelector } from '#src/store/store';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import { SensorPanel } from './sensor-panel';
 import { SensorPanelMobile } from './sensor-panel-mobile';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { InfoRow } from '../../../widgets/gateways/info-row';
+import { InfoRow } from '#src/widgets/gateways/info-row';
 
 type SensorPropertyKey =
   | 'serialNumber'

@@ -1,8 +1,8 @@
-import '../../../i18n/set-up';
+import '#src/i18n/set-up';
 import { t } from 'i18next';
 import { expect, test } from 'vitest';
-import { brandConfig } from '../../../brand/brand-config';
-import type { SensorRecord } from '../../../model/records';
+import { brandConfig } from '#src/brand/brand-config';
+import type { SensorRecord } from '#src/model/records';
 import { nextMeasurementText, sensorTypeText } from './sensor-texts';
 
 const wakeOnMotion = { sensorBehaviorMode: 'WakeOnMotionForRotation' };

@@ -1,8 +1,8 @@
 import type { TFunction } from 'i18next';
-import type { BrandConfig } from '../../../brand/brand-config';
-import type { PositionRecord, SensorRecord } from '../../../model/records';
-import { formatLocalDate, formatLocalDateTime } from '../../../shared/dates';
-import { parseIntOr } from '../../../shared/numbers';
+import type { BrandConfig } from '#src/brand/brand-config';
+import type { PositionRecord, SensorRecord } from '#src/model/records';
+import { formatLocalDate, formatLocalDateTime } from '#src/shared/dates';
+import { parseIntOr } from '#src/shared/numbers';
 import { isInOneMinuteMode, sensorKind } from './frequency-modes';
 
 type Position = Pick<PositionRecord, 'ConnectivityState'>;

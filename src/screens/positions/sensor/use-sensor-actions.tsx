@@ -1,12 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../access/use-access-right';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { isPhoneShell } from '../../../platform/phone-shell';
-import {
-  type ActionModalEntry,
-  ActionsMenu,
-  actionModalDefinition,
-} from '../../../widgets/buttons/actions-menu';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { isPhoneShell } from '#src/platform/phone-shell';
+import { type ActionModalEntry, ActionsMenu, actionModalDefinition } from '#src/widgets/buttons/actions-menu';
 import { DeleteSensorModal } from './delete-sensor-modal';
 import { type FrequencyMode, isInOneMinuteMode } from './frequency-modes';
 import { MeasurementOnDemand } from './measurement-on-demand';

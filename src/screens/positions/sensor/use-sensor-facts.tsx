@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import type { PositionRecord, SensorRecord } from '../../../model/records';
-import { sensorFirmwareVersion } from '../../../model/sensor-firmware';
-import { weekCodeToDateText } from '../../../shared/dates';
-import { parseIntOr } from '../../../shared/numbers';
-import { StatusBadge } from '../../../widgets/gateways/status-badge';
-import { WifiIcon } from '../../../widgets/gateways/wifi-icon';
+import { useAppContext } from '#src/context/app-context';
+import type { PositionRecord, SensorRecord } from '#src/model/records';
+import { sensorFirmwareVersion } from '#src/model/sensor-firmware';
+import { weekCodeToDateText } from '#src/shared/dates';
+import { parseIntOr } from '#src/shared/numbers';
+import { StatusBadge } from '#src/widgets/gateways/status-badge';
+import { WifiIcon } from '#src/widgets/gateways/wifi-icon';
 import { lastMeasurementText, nextMeasurementText, sensorStatus, sensorTypeText } from './sensor-texts';
 
 export interface SensorViewProps {

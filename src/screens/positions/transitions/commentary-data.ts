@@ -1,7 +1,7 @@
-import type { PositionRecord, SensorRecord } from '../../../model/records';
-import type { AssetStateTransition, ModelState } from '../../../model/wire-records';
-import { formatLocalDateTime } from '../../../shared/dates';
-import { parseIntOr } from '../../../shared/numbers';
+import type { PositionRecord, SensorRecord } from '#src/model/records';
+import type { AssetStateTransition, ModelState } from '#src/model/wire-records';
+import { formatLocalDateTime } from '#src/shared/dates';
+import { parseIntOr } from '#src/shared/numbers';
 
 /** What the detection models found: a velocity in m/s or a temperature in °C, where that is known. */
 export type ModelStatus = Partial<Record<NonNullable<ModelState['ModelName']>, { value?: number }>>;

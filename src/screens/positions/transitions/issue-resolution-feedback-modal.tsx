@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
+import { useAppContext } from '#src/context/app-context';
 import {
   actionTakenOptions,
   baselineResetActions,
@@ -10,14 +10,14 @@ import {
   closureCodesOfFailureMode,
   failureCauseOptions,
   failureModeOptions,
-} from '../../../model/closure-codes';
-import type { PositionRecord } from '../../../model/records';
-import type { AssetStateTransition } from '../../../model/wire-records';
-import { ExternalLink } from '../../../widgets/buttons/external-link';
-import { ResponsiveModal } from '../../../widgets/dialogs/responsive-modal';
-import { ResponsiveFormField } from '../../../widgets/fields/responsive-form-field';
-import { ResponsiveSelect } from '../../../widgets/fields/responsive-select';
-import { Alert } from '../../../widgets/kit-facade';
+} from '#src/model/closure-codes';
+import type { PositionRecord } from '#src/model/records';
+import type { AssetStateTransition } from '#src/model/wire-records';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
+import { ResponsiveSelect } from '#src/widgets/fields/responsive-select';
+import { Alert } from '#src/widgets/kit-facade';
 import styles from './transitions.module.css';
 import { useAssetStateTransitions } from './use-asset-state-transitions';
 

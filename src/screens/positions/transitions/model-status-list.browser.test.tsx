@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { render } from 'vitest-browser-react';
-import { AppContext, type AppContextValue } from '../../../context/app-context';
+import { AppContext, type AppContextValue } from '#src/context/app-context';
 import { ModelStatusList } from './model-status-list';
 
 test.each([

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { TranslatedText } from '../../../i18n/translated-text';
-import { celsiusToFahrenheit, temperatureUnitSymbols } from '../../../shared/units';
+import { useAppContext } from '#src/context/app-context';
+import { TranslatedText } from '#src/i18n/translated-text';
+import { celsiusToFahrenheit, temperatureUnitSymbols } from '#src/shared/units';
 import { velocityUnitOf } from '../../asset-classes/asset-class-rules';
 import type { ModelStatus } from './commentary-data';
 import styles from './model-status-list.module.css';

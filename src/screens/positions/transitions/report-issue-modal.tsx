@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
 
 interface ReportIssueModalProps {
   loading: boolean;

@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useAccessRight, useWriteDisabled } from '../../../access/use-access-right';
-import type { PositionRecord } from '../../../model/records';
-import { AppButton } from '../../../widgets/buttons/app-button';
+import { useAccessRight, useWriteDisabled } from '#src/access/use-access-right';
+import type { PositionRecord } from '#src/model/records';
+import { AppButton } from '#src/widgets/buttons/app-button';
 import { useStateTransitions } from './use-state-transitions';
 
 /** What a person can do about a position's state, with the dialogs that this takes. */

@@ -1,4 +1,4 @@
-import type { StateTransition } from '../../../model/asset-state';
+import type { StateTransition } from '#src/model/asset-state';
 
 const prefixes = { closureCode: '#resolve@', confirmation: '#transitionConfirmation@' };
 

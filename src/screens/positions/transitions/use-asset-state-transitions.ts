@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
-import { parseAssetId } from '../../../model/identifiers';
-import type { PositionRecord } from '../../../model/records';
-import type { AssetStateTransition } from '../../../model/wire-records';
-import { listAssetStateTransitionsRequest } from '../../../service/requests/assets';
+import { parseAssetId } from '#src/model/identifiers';
+import type { PositionRecord } from '#src/model/records';
+import type { AssetStateTransition } from '#src/model/wire-records';
+import { listAssetStateTransitionsRequest } from '#src/service/requests/assets';
 
 /** The latest changes of a position's state, the newest first. They are read again when the state changes. */
 export function useAssetStateTransitions(

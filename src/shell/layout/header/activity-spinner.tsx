@@ -1,7 +1,7 @@
-import { selectIsBusy } from '../../../store/selectors';
-import { useAppSelector } from '../../../store/store';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { Spinner } from '../../../widgets/kit-facade';
+import { selectIsBusy } from '#src/store/selectors';
+import { useAppSelector } from '#src/store/store';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { Spinner } from '#src/widgets/kit-facade';
 import styles from './app-header.module.css';
 
 /** Turns while the user waits for a request; its space is always kept. */

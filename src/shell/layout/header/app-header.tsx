@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
-import { useCurrentLocation } from '../../../access/use-locations';
-import { useAppContext } from '../../../context/app-context';
-import { routes } from '../../../routing/routes';
-import { useLocation } from '../../../routing/use-location';
-import { NotificationBell } from '../../../screens/organisation/notifications/notification-bell';
-import { useIsMobile } from '../../../store/use-is-mobile';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { useAppContext } from '#src/context/app-context';
+import { routes } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
+import { NotificationBell } from '#src/screens/organisation/notifications/notification-bell';
+import { useIsMobile } from '#src/store/use-is-mobile';
 import type { Navigation } from '../navigation/use-navigation';
 import { SiteSelectorButton } from '../site-selector/site-selector-button';
 import { TourAnchor } from '../tour-anchor';

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { setSelectSiteOpen } from '../../../context/use-select-site-open';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { HeaderButton } from '../../../widgets/header/header-button';
-import type { Focusable } from '../../../widgets/kit-facade';
-import { useFocusReturn } from '../../../widgets/use-focus-return';
+import { setSelectSiteOpen } from '#src/context/use-select-site-open';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { HeaderButton } from '#src/widgets/header/header-button';
+import type { Focusable } from '#src/widgets/kit-facade';
+import { useFocusReturn } from '#src/widgets/use-focus-return';
 import type { Navigation } from '../navigation/use-navigation';
 
 /** Opens the navigation. On a desktop the open one has its own button in this one's place. */

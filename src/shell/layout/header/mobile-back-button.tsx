@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { useCurrentLocation } from '../../../access/use-locations';
-import { useCurrentVirtualAsset } from '../../../context/place/use-current-virtual-asset';
-import { getHistory } from '../../../routing/hash-history';
-import { routes } from '../../../routing/routes';
-import { useLocation } from '../../../routing/use-location';
-import { HeaderButton } from '../../../widgets/header/header-button';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { useCurrentVirtualAsset } from '#src/context/place/use-current-virtual-asset';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
+import { HeaderButton } from '#src/widgets/header/header-button';
 
 /** Leads up the hierarchy, not back in time: from a position to its asset, from anywhere else to the assets. */
 export function MobileBackButton() {

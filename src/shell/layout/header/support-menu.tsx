@@ -1,12 +1,12 @@
 import { Fragment } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSupportLinks } from '../../../screens/support/use-support-links';
-import { ExternalLink } from '../../../widgets/buttons/external-link';
+import { useSupportLinks } from '#src/screens/support/use-support-links';
+import { ExternalLink } from '#src/widgets/buttons/external-link';
 import {
   DropdownMenuButton,
   DropdownMenuDivider,
   DropdownMenuItem,
-} from '../../../widgets/header/header-dropdown';
+} from '#src/widgets/header/header-dropdown';
 import styles from './app-header.module.css';
 
 export function SupportMenu() {

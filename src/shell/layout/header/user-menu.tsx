@@ -1,15 +1,15 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { getHistory } from '../../../routing/hash-history';
-import { topRoutes } from '../../../routing/routes';
-import { signOutAndRedirect } from '../../../store/sign-out-and-redirect';
-import { useAppSelector } from '../../../store/store';
+import { useAppContext } from '#src/context/app-context';
+import { getHistory } from '#src/routing/hash-history';
+import { topRoutes } from '#src/routing/routes';
+import { signOutAndRedirect } from '#src/store/sign-out-and-redirect';
+import { useAppSelector } from '#src/store/store';
 import {
   DropdownMenuAction,
   DropdownMenuButton,
   DropdownMenuDivider,
   DropdownMenuItem,
-} from '../../../widgets/header/header-dropdown';
+} from '#src/widgets/header/header-dropdown';
 import styles from './app-header.module.css';
 
 /** Who is signed in, and the way out. */

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useTourPending } from '../../../screens/guidance/use-tour-pending';
-import { AppModal } from '../../../widgets/dialogs/app-modal';
-import { HeaderButton } from '../../../widgets/header/header-button';
+import { useTourPending } from '#src/screens/guidance/use-tour-pending';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { HeaderButton } from '#src/widgets/header/header-button';
 
 /** Asks first while the tour needs the navigation's entries. */
 export function CloseNavigationButton({ close }: { close: () => void }) {

@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useCurrentLocation } from '../../../access/use-locations';
-import { useAppContext } from '../../../context/app-context';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { useAppContext } from '#src/context/app-context';
 import type { PageKey } from '../pages';
 import { TourAnchor } from '../tour-anchor';
 import { CloseNavigationButton } from './close-navigation-button';

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { type KeyboardEvent, useEffect, useRef } from 'react';
-import { focusElement } from '../../../platform/focus-element';
-import { UnstyledButton } from '../../../widgets/buttons/plain-buttons';
+import { focusElement } from '#src/platform/focus-element';
+import { UnstyledButton } from '#src/widgets/buttons/plain-buttons';
 import styles from './mobile-side-menu.module.css';
 
 interface MobileSideMenuItemProps {

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { useCurrentLocation } from '../../../access/use-locations';
-import { tableTitlePluralCount } from '../../../model/app-config';
-import { routes } from '../../../routing/routes';
-import { useLocation } from '../../../routing/use-location';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { tableTitlePluralCount } from '#src/model/app-config';
+import { routes } from '#src/routing/routes';
+import { useLocation } from '#src/routing/use-location';
 import { type PageKey, useOfferedPages } from '../pages';
 
 type MenuPage = Exclude<PageKey, 'assetDetails' | 'positionDetails'>;

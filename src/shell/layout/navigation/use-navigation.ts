@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { useAppContext } from '../../../context/app-context';
-import { useTourPending } from '../../../screens/guidance/use-tour-pending';
-import { useAppSelector } from '../../../store/store';
-import { useIsMobile } from '../../../store/use-is-mobile';
+import { useAppContext } from '#src/context/app-context';
+import { useTourPending } from '#src/screens/guidance/use-tour-pending';
+import { useAppSelector } from '#src/store/store';
+import { useIsMobile } from '#src/store/use-is-mobile';
 
 export type Navigation = ReturnType<typeof useNavigation>;
 

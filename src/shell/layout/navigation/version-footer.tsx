@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../context/app-context';
-import { getShortAppVersion } from '../../../platform/platform-info';
-import { routes } from '../../../routing/routes';
+import { useAppContext } from '#src/context/app-context';
+import { getShortAppVersion } from '#src/platform/platform-info';
+import { routes } from '#src/routing/routes';
 import { PoweredByLogo } from '../../sign-in/powered-by-logo';
 import styles from './version-footer.module.css';
 

@@ -1,12 +1,12 @@
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { useSiteRights } from '../../../access/use-site-rights';
-import { useSelectLocation } from '../../../context/place/use-select-location';
-import { setSelectSiteOpen } from '../../../context/use-select-site-open';
-import { getHistory } from '../../../routing/hash-history';
-import { modalDefinitions } from '../../../routing/modal-definitions';
-import { routes } from '../../../routing/routes';
-import { UnstyledInlineButton } from '../../../widgets/buttons/plain-buttons';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useSiteRights } from '#src/access/use-site-rights';
+import { useSelectLocation } from '#src/context/place/use-select-location';
+import { setSelectSiteOpen } from '#src/context/use-select-site-open';
+import { getHistory } from '#src/routing/hash-history';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { routes } from '#src/routing/routes';
+import { UnstyledInlineButton } from '#src/widgets/buttons/plain-buttons';
 import styles from './site-selector.module.css';
 
 /** The ways to the list of sites, in a project that has no hierarchy page. */

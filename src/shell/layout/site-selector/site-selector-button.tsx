@@ -1,15 +1,15 @@
 import { clsx } from 'clsx';
 import { useEffect, useRef } from 'react';
-import { useCurrentLocation } from '../../../access/use-locations';
-import { useSiteRights } from '../../../access/use-site-rights';
-import { useAppContext } from '../../../context/app-context';
-import { setSelectSiteOpen, useSelectSiteOpen } from '../../../context/use-select-site-open';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { HeaderButton } from '../../../widgets/header/header-button';
-import { useClickOutside } from '../../../widgets/header/use-click-outside';
-import { useDropdownDismiss } from '../../../widgets/header/use-dropdown-dismiss';
-import type { Focusable } from '../../../widgets/kit-facade';
-import { useFocusReturn } from '../../../widgets/use-focus-return';
+import { useCurrentLocation } from '#src/access/use-locations';
+import { useSiteRights } from '#src/access/use-site-rights';
+import { useAppContext } from '#src/context/app-context';
+import { setSelectSiteOpen, useSelectSiteOpen } from '#src/context/use-select-site-open';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { HeaderButton } from '#src/widgets/header/header-button';
+import { useClickOutside } from '#src/widgets/header/use-click-outside';
+import { useDropdownDismiss } from '#src/widgets/header/use-dropdown-dismiss';
+import type { Focusable } from '#src/widgets/kit-facade';
+import { useFocusReturn } from '#src/widgets/use-focus-return';
 import styles from './site-selector.module.css';
 import { SiteSelectorDropdown } from './site-selector-dropdown';
 

@@ -1,10 +1,10 @@
 import { clsx } from 'clsx';
 import { type Ref, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useRootLocation } from '../../../access/use-locations';
-import { useAppSelector } from '../../../store/store';
-import { useIsMobile } from '../../../store/use-is-mobile';
-import { Backdrop, OverlayPortal } from '../../../widgets/dialogs/overlay-portal';
+import { useRootLocation } from '#src/access/use-locations';
+import { useAppSelector } from '#src/store/store';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { Backdrop, OverlayPortal } from '#src/widgets/dialogs/overlay-portal';
 import { useBrandStyle } from '../use-brand-style';
 import { SiteManagementLinks } from './site-management-links';
 import styles from './site-selector.module.css';

@@ -1,14 +1,14 @@
 import { clsx } from 'clsx';
 import { useState } from 'react';
-import { useFeatureFlags } from '../../../access/use-feature-flags';
-import { useSelectLocation } from '../../../context/place/use-select-location';
-import { setSelectSiteOpen } from '../../../context/use-select-site-open';
-import { ancestorLocationIds } from '../../../model/location-tree';
-import { getHistory } from '../../../routing/hash-history';
-import { routes } from '../../../routing/routes';
-import { useAppSelector } from '../../../store/store';
-import { UnstyledInlineButton } from '../../../widgets/buttons/plain-buttons';
-import { Icon } from '../../../widgets/kit-facade';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useSelectLocation } from '#src/context/place/use-select-location';
+import { setSelectSiteOpen } from '#src/context/use-select-site-open';
+import { ancestorLocationIds } from '#src/model/location-tree';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
+import { useAppSelector } from '#src/store/store';
+import { UnstyledInlineButton } from '#src/widgets/buttons/plain-buttons';
+import { Icon } from '#src/widgets/kit-facade';
 import styles from './site-selector.module.css';
 import type { SiteNode } from './site-tree';
 

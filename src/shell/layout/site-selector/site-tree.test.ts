@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { LocationRecord } from '../../../model/records';
-import { locationsSlice, resetLocations } from '../../../store/slices/locations';
+import type { LocationRecord } from '#src/model/records';
+import { locationsSlice, resetLocations } from '#src/store/slices/locations';
 import { buildSiteTree, type SiteNode } from './site-tree';
 
 /** Each location is named by its path; the user may open those that end with "!". */

@@ -1,7 +1,7 @@
-import { HierarchyLevel } from '../../../model/hierarchy-levels';
-import type { LocationRecord } from '../../../model/records';
-import { sortByDisplayName } from '../../../shared/display-names';
-import type { LocationsState } from '../../../store/slices/locations';
+import { HierarchyLevel } from '#src/model/hierarchy-levels';
+import type { LocationRecord } from '#src/model/records';
+import { sortByDisplayName } from '#src/shared/display-names';
+import type { LocationsState } from '#src/store/slices/locations';
 
 type LocationTree = Pick<LocationsState, 'locationChildren'>;
 

@@ -1,4 +1,4 @@
-import { readStoredRecord } from '../../../shared/web-storage';
+import { readStoredRecord } from '#src/shared/web-storage';
 import { postTo, type RequestHandler, readJsonBody } from '../http/rum-http';
 import { quietly } from '../quietly';
 import { serviceAddress } from '../service-addresses';

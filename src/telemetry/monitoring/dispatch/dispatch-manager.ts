@@ -1,4 +1,4 @@
-import { createUuid } from '../../../shared/uuid';
+import { createUuid } from '#src/shared/uuid';
 import type { CredentialsSource } from '../credentials/kelvra-credentials';
 import type { EventCache } from '../events/event-cache';
 import { BeaconRequestHandler } from '../http/beacon-request-handler';

@@ -1,5 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { sleep } from '../../../shared/sleep';
+import { sleep } from '#src/shared/sleep';
 import { startFixtureClient } from '../fixture-client';
 import { CredentialsFetchRequestHandler } from '../http/fetch-request-handler';
 import { buildSortedQuery, postTo } from '../http/rum-http';

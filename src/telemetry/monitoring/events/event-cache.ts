@@ -1,4 +1,4 @@
-import { createUuid } from '../../../shared/uuid';
+import { createUuid } from '#src/shared/uuid';
 import { isIncluded } from '../is-included';
 import { quietly } from '../quietly';
 import type { Attributes, RumConfig } from '../rum-config';

@@ -1,4 +1,4 @@
-import { sleep } from '../../../shared/sleep';
+import { sleep } from '#src/shared/sleep';
 import type { RequestHandler, RumHttpRequest } from './rum-http';
 
 /** Sends again after a failure, which is any reply but a 2xx too. */

@@ -1,5 +1,5 @@
-import { flag, number, recordOf, text } from '../../../shared/shapes';
-import { createUuid } from '../../../shared/uuid';
+import { flag, number, recordOf, text } from '#src/shared/shapes';
+import { createUuid } from '#src/shared/uuid';
 import { eventTypes } from '../events/rum-event';
 import type { Attributes, RumConfig } from '../rum-config';
 import { collectDeviceAttributes } from './device-attributes';

@@ -2,8 +2,8 @@
 
 import { clsx } from 'clsx';
 import { memo } from 'react';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
 import { type ChartXValue, getHalfBand } from '../../scales/scales';
 import type { Bar } from '../rules/bars';
 import { type ChartSeries, isSameXValue, isXThreshold, isYThreshold } from '../rules/series';

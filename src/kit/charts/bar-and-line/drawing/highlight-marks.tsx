@@ -1,5 +1,5 @@
 import type { RefObject } from 'react';
-import { isVisualRefresh } from '../../../core/looks/visual-refresh';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
 import { ChartHighlightedPoint, ChartVerticalMarker } from '../../plot/plot-marks';
 import type { ResolvedHighlight } from '../rules/highlight';
 import type { ScaledPoint } from '../rules/points';

@@ -1,4 +1,4 @@
-import { circleIndex } from '../../../core/focus/circle-index';
+import { circleIndex } from '#src/kit/core/focus/circle-index';
 import { nearestInSorted } from '../../scales/nearest-in-sorted';
 import type { ChartXValue } from '../../scales/scales';
 import type { BarGroup } from './bars';

@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
-import { isSameData } from '../../../../shared/is-same-data';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { emitEvent } from '../../../core/events/component-event';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { isSameData } from '#src/shared/is-same-data';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { getTrackableValue } from '../../tracked-items';
 import { type ColumnId, getColumnId } from '../columns';
 import type { SharedTableProps, TableColumnDefinition } from '../table-props';

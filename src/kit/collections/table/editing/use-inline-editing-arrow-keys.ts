@@ -1,6 +1,6 @@
 import { type RefObject, useEffect } from 'react';
-import { isRightToLeft } from '../../../core/dom/logical-geometry';
-import { scrollIntoViewNearest } from '../../../core/focus/focusable-elements';
+import { isRightToLeft } from '#src/kit/core/dom/logical-geometry';
+import { scrollIntoViewNearest } from '#src/kit/core/focus/focusable-elements';
 
 const EDITABLE = '[data-inline-editing-active]';
 const OPEN = '[data-inline-editing-active="true"]';

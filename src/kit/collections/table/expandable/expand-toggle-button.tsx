@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { useRef } from 'react';
-import { useRovingFocus } from '../../../core/focus/roving-focus';
-import { InternalIcon } from '../../../display/icon/icon';
+import { useRovingFocus } from '#src/kit/core/focus/roving-focus';
+import { InternalIcon } from '#src/kit/display/icon/icon';
 import styles from './expandable.module.css';
 
 interface ExpandToggleButtonProps {

@@ -1,5 +1,5 @@
-import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
-import { devWarnOnce } from '../../../core/registration/dev-warnings';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
+import { devWarnOnce } from '#src/kit/core/registration/dev-warnings';
 import { getItemProperty, type TrackBy } from '../../tracked-items';
 import type { LoaderRenderers } from '../table-props';
 import styles from './expandable.module.css';

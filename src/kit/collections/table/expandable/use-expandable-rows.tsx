@@ -1,6 +1,6 @@
-import { useKitI18n } from '../../../core/contexts/kit-text';
-import { emitEvent } from '../../../core/events/component-event';
-import { devWarnOnce } from '../../../core/registration/dev-warnings';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { devWarnOnce } from '#src/kit/core/registration/dev-warnings';
 import { getRowKey, ItemSet } from '../../tracked-items';
 import type { DataRow, LoaderRow, TableRowModel } from '../rows/row-model';
 import type { TableProps } from '../table-props';

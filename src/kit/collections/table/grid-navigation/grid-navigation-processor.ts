@@ -1,7 +1,7 @@
 import type { RefObject } from 'react';
-import { isRightToLeft } from '../../../core/dom/logical-geometry';
-import { getFocusableElements } from '../../../core/focus/focusable-elements';
-import type { RovingFocusControl } from '../../../core/focus/roving-focus';
+import { isRightToLeft } from '#src/kit/core/dom/logical-geometry';
+import { getFocusableElements } from '#src/kit/core/focus/focusable-elements';
+import type { RovingFocusControl } from '#src/kit/core/focus/roving-focus';
 import { CELL, findByIndex, isInSuppressedContent, readIndex } from './grid-elements';
 
 interface FocusedCell {

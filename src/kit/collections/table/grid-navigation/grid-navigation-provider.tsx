@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type RovingFocusControl, RovingFocusProvider } from '../../../core/focus/roving-focus';
+import { type RovingFocusControl, RovingFocusProvider } from '#src/kit/core/focus/roving-focus';
 import { GridNavigationProcessor } from './grid-navigation-processor';
 
 interface GridNavigationProviderProps {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { Button } from '../../../display/buttons/button/button';
+import { Button } from '#src/kit/display/buttons/button/button';
 import { editableMachineColumns } from '../../fixture-editing';
 import { type Machine, machineColumns, machineLabels, makeMachines } from '../../fixture-machines';
 import { button } from '../fixture-table';

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { type ComponentProps, useContext, useRef } from 'react';
-import { useRovingFocus } from '../../../core/focus/roving-focus';
-import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
+import { useRovingFocus } from '#src/kit/core/focus/roving-focus';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
 import type { ColumnId } from '../columns';
 import type { StickyColumns } from '../sticky/use-sticky-columns';
 import { isNavigableGrid, type TableRole } from '../table-role';

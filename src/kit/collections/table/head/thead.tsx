@@ -1,9 +1,9 @@
 import type { FocusEvent } from 'react';
 import { useContext } from 'react';
-import { emitEvent } from '../../../core/events/component-event';
-import { ScreenReaderText } from '../../../core/live-region/screen-reader-text';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
-import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { ScreenReaderText } from '#src/kit/core/live-region/screen-reader-text';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
 import { SelectionControl } from '../../selection/selection-control';
 import { SELECTION_ATTRIBUTES } from '../../selection/selection-focus';
 import type { SelectionControlState } from '../../selection/use-selection';

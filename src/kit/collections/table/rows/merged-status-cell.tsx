@@ -1,9 +1,9 @@
 import { type ReactNode, type RefObject, useContext, useRef } from 'react';
-import { useSizeObserver } from '../../../core/dom/use-size-observer';
-import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
-import { CallerContent } from '../../../core/registration/build-boundary';
-import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
-import { InternalStatusIndicator } from '../../../display/status/status-indicator/status-indicator';
+import { useSizeObserver } from '#src/kit/core/dom/use-size-observer';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
+import { CallerContent } from '#src/kit/core/registration/build-boundary';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
+import { InternalStatusIndicator } from '#src/kit/display/status/status-indicator/status-indicator';
 import { SUPPRESS_NAVIGATION } from '../grid-navigation/grid-elements';
 import sheet from '../table.module.css';
 

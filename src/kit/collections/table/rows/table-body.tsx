@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { type MouseEvent, type RefObject, useContext, useMemo } from 'react';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { emitCancelableEvent, emitEvent } from '../../../core/events/component-event';
-import { useLastMouseDownTarget } from '../../../core/events/use-last-mouse-down-target';
-import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
+import { emitCancelableEvent, emitEvent } from '#src/kit/core/events/component-event';
+import { useLastMouseDownTarget } from '#src/kit/core/events/use-last-mouse-down-target';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import type { useSelection } from '../../selection/use-selection';
 import { getRowKey } from '../../tracked-items';
 import type { useCellEditing } from '../editing/use-cell-editing';

@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import { type MouseEvent, memo, useMemo } from 'react';
-import { isSameData } from '../../../../shared/is-same-data';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
-import { CallerContent } from '../../../core/registration/build-boundary';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
+import { CallerContent } from '#src/kit/core/registration/build-boundary';
+import { isSameData } from '#src/shared/is-same-data';
 import { SelectionControl } from '../../selection/selection-control';
 import { SELECTION_ATTRIBUTES } from '../../selection/selection-focus';
 import type { SelectionControlState } from '../../selection/use-selection';

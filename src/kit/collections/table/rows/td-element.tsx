@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { type ComponentProps, type CSSProperties, type ReactNode, useRef } from 'react';
-import { useRovingFocus } from '../../../core/focus/roving-focus';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
+import { useRovingFocus } from '#src/kit/core/focus/roving-focus';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { isNavigableGrid } from '../table-role';
 import { useTableBody } from './body-context';
 

@@ -8,9 +8,9 @@ import {
   useRef,
   useState,
 } from 'react';
-import { getClippingAncestors } from '../../../core/dom/clipping';
-import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
-import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
+import { getClippingAncestors } from '#src/kit/core/dom/clipping';
+import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
 import { Thead, type TheadProps } from '../head/thead';
 import { getTableRoleProps } from '../table-role';
 import sheet from './sticky.module.css';

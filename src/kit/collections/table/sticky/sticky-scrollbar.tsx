@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
 import { type RefObject, type UIEventHandler, useContext, useRef } from 'react';
-import { getClippingAncestors } from '../../../core/dom/clipping';
-import { getScrollbarSize } from '../../../core/dom/scrollbar-size';
-import { useSizeObserver } from '../../../core/dom/use-size-observer';
-import { STICKY_OFFSET_VARIABLES } from '../../../core/looks/custom-properties';
-import { getContainingBlock } from '../../../core/popover/containing-block';
-import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
+import { getClippingAncestors } from '#src/kit/core/dom/clipping';
+import { getScrollbarSize } from '#src/kit/core/dom/scrollbar-size';
+import { useSizeObserver } from '#src/kit/core/dom/use-size-observer';
+import { STICKY_OFFSET_VARIABLES } from '#src/kit/core/looks/custom-properties';
+import { getContainingBlock } from '#src/kit/core/popover/containing-block';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
 import { isTableWider } from '../scroll-wrapper';
 import sheet from './sticky.module.css';
 

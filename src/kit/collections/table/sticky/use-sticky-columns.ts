@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { type CSSProperties, type RefObject, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
-import { isSameData } from '../../../../shared/is-same-data';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { getLogicalScrollInlineStart } from '../../../core/dom/logical-geometry';
-import { useKitStyles } from '../../../core/registration/kit-build';
+import { getLogicalScrollInlineStart } from '#src/kit/core/dom/logical-geometry';
+import { useKitStyles } from '#src/kit/core/registration/kit-build';
+import { isSameData } from '#src/shared/is-same-data';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import sheet from './sticky.module.css';
 import { getStickyColumnsState, type StickyCellState, type StickyColumnsState } from './sticky-cell-states';
 import { getHeadCells, useHeadObserver } from './use-head-observer';

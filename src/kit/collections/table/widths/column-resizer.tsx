@@ -1,12 +1,12 @@
 import { clsx } from 'clsx';
 import { type KeyboardEvent, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { getLogicalRect } from '../../../core/dom/logical-geometry';
-import { routeKeyPress } from '../../../core/events/keys';
-import { useRovingFocus } from '../../../core/focus/roving-focus';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
+import { getLogicalRect } from '#src/kit/core/dom/logical-geometry';
+import { routeKeyPress } from '#src/kit/core/events/keys';
+import { useRovingFocus } from '#src/kit/core/focus/roving-focus';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { SUPPRESS_NAVIGATION } from '../grid-navigation/grid-elements';
 import sheet from './column-resizer.module.css';
 import { DEFAULT_COLUMN_WIDTH } from './column-widths';

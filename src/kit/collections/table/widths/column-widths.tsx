@@ -7,7 +7,7 @@ import {
   useMemo,
   useState,
 } from 'react';
-import { useSizeObserver } from '../../../core/dom/use-size-observer';
+import { useSizeObserver } from '#src/kit/core/dom/use-size-observer';
 import { type ColumnId, getColumnId } from '../columns';
 
 /** In px. Also the least width of a column that names none. */

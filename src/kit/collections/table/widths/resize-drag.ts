@@ -1,5 +1,5 @@
-import { getClippingAncestors } from '../../../core/dom/clipping';
-import { getLogicalClientX, getLogicalRect, isRightToLeft } from '../../../core/dom/logical-geometry';
+import { getClippingAncestors } from '#src/kit/core/dom/clipping';
+import { getLogicalClientX, getLogicalRect, isRightToLeft } from '#src/kit/core/dom/logical-geometry';
 
 /** While the pointer is beyond the end of what scrolls, the column grows by a step (px) at every interval (ms). */
 const RESIZER_AUTO_SCROLL_INTERVAL = 10;

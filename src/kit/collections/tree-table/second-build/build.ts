@@ -1,9 +1,9 @@
 import { cloneElement, type ReactElement, type SVGProps } from 'react';
-import { isVisualRefresh } from '../../../core/looks/visual-refresh';
-import type { KitBuild, StickyHeaderPlace } from '../../../core/registration/kit-build';
-import { SECOND_PACKAGE_VERSION } from '../../../core/registration/kit-identity';
-import { objectRest } from '../../../core/registration/root-props';
-import { BUILT_IN_ICONS } from '../../../display/icon/built-in-icons';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import type { KitBuild, StickyHeaderPlace } from '#src/kit/core/registration/kit-build';
+import { SECOND_PACKAGE_VERSION } from '#src/kit/core/registration/kit-identity';
+import { objectRest } from '#src/kit/core/registration/root-props';
+import { BUILT_IN_ICONS } from '#src/kit/display/icon/built-in-icons';
 import { secondSheets } from './sheets';
 
 /** The older build of the kit that draws the tree table: the same components, told apart by this record. */

@@ -1,7 +1,7 @@
-import { BuildBoundary } from '../../../core/registration/build-boundary';
-import { setDisplayName } from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
-import { InternalButton, type ButtonProps as MainButtonProps } from '../../../display/buttons/button/button';
+import { BuildBoundary } from '#src/kit/core/registration/build-boundary';
+import { setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
+import { InternalButton, type ButtonProps as MainButtonProps } from '#src/kit/display/buttons/button/button';
 import { secondBuild } from './build';
 
 type ButtonProps = Omit<MainButtonProps, 'disabledReason' | 'ariaControls'>;

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { Button } from '../../../display/buttons/button/button';
-import { Header } from '../../../display/panels/header/header';
-import { FormField } from '../../../forms/field/form-field';
-import { Input } from '../../../forms/text/input/input';
+import { Button } from '#src/kit/display/buttons/button/button';
+import { Header } from '#src/kit/display/panels/header/header';
+import { FormField } from '#src/kit/forms/field/form-field';
+import { Input } from '#src/kit/forms/text/input/input';
 import { button } from '../../table/fixture-table';
 import { LocationTree, nameColumn } from '../fixture-locations';
 import { roleColumn, roleLabels } from '../fixture-role-column';

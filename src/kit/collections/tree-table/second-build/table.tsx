@@ -1,7 +1,7 @@
 import { useRef } from 'react';
-import { BuildBoundary } from '../../../core/registration/build-boundary';
-import { setDisplayName } from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { BuildBoundary } from '#src/kit/core/registration/build-boundary';
+import { setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { TableCore } from '../../table/table-core';
 import type { SharedTableProps } from '../../table/table-props';
 import { secondBuild } from './build';

@@ -3,7 +3,7 @@ import { Component, type ReactNode } from 'react';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import type { ComponentEvent } from '../../../core/events/component-event';
+import type { ComponentEvent } from '#src/kit/core/events/component-event';
 import { ButtonDropdown } from './button-dropdown';
 import type { ButtonDropdownProps } from './internal-button-dropdown';
 import type { ButtonDropdownItems } from './item-tree';

@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { ButtonDropdown } from './button-dropdown';
 import { InternalButtonDropdown } from './internal-button-dropdown';
 import type { ButtonDropdownItems } from './item-tree';

@@ -1,6 +1,6 @@
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
-import { pickRootProps, setDisplayName } from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
+import { pickRootProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import labels from './analytics-labels.module.css';
 import { type ButtonDropdownProps, InternalButtonDropdown } from './internal-button-dropdown';
 import { hasCheckboxItems } from './item-tree';

@@ -1,9 +1,9 @@
 import { type KeyboardEvent, type ReactNode, type RefObject, useEffect, useRef, useState } from 'react';
-import { prefersNoMotion, useInheritedModeClasses } from '../../../core/looks/mode-classes';
-import { Portal } from '../../../core/overlay/portal';
-import { PopoverArrow } from '../../../core/popover/popover-arrow';
-import { PopoverContainer } from '../../../core/popover/popover-container';
-import { PopoverPanel } from '../../../core/popover/popover-panel';
+import { prefersNoMotion, useInheritedModeClasses } from '#src/kit/core/looks/mode-classes';
+import { Portal } from '#src/kit/core/overlay/portal';
+import { PopoverArrow } from '#src/kit/core/popover/popover-arrow';
+import { PopoverContainer } from '#src/kit/core/popover/popover-container';
+import { PopoverPanel } from '#src/kit/core/popover/popover-panel';
 
 interface DisabledReasonTooltipProps {
   reason: string;

@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import type { MouseEventHandler, ReactNode, Ref, SyntheticEvent } from 'react';
-import type { Focusable } from '../../../core/hooks/use-refs';
-import { isVisualRefresh } from '../../../core/looks/visual-refresh';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import { type ButtonProps, InternalButton, type InternalButtonProps } from '../button/button';
 import labels from './analytics-labels.module.css';
 import styles from './button-dropdown.module.css';

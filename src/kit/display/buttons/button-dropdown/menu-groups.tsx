@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { Dropdown } from '../../../core/dropdown/dropdown';
-import { useDescribedByText } from '../../../core/live-region/use-described-by-text';
-import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { Dropdown } from '#src/kit/core/dropdown/dropdown';
+import { useDescribedByText } from '#src/kit/core/live-region/use-described-by-text';
+import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import { InternalIcon } from '../../icon/icon';
 import { DisabledReasonTooltip } from './disabled-reason-tooltip';
 import { type ButtonDropdownItemGroup, type ButtonDropdownItems, isItemGroup } from './item-tree';

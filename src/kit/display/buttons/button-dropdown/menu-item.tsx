@@ -1,12 +1,12 @@
 import { clsx } from 'clsx';
 import { type RefObject, useContext, useEffect, useRef } from 'react';
-import { DropdownPositionContext } from '../../../core/dropdown/dropdown-position';
-import { useAnchorHref } from '../../../core/events/safe-href';
-import { useDescribedByText } from '../../../core/live-region/use-described-by-text';
+import { DropdownPositionContext } from '#src/kit/core/dropdown/dropdown-position';
+import { useAnchorHref } from '#src/kit/core/events/safe-href';
+import { useDescribedByText } from '#src/kit/core/live-region/use-described-by-text';
 import {
   type AnalyticsMetadata,
   analyticsMetadataAttributes,
-} from '../../../core/registration/analytics-metadata';
+} from '#src/kit/core/registration/analytics-metadata';
 import { InternalIcon } from '../../icon/icon';
 import labels from './analytics-labels.module.css';
 import { DisabledReasonTooltip } from './disabled-reason-tooltip';

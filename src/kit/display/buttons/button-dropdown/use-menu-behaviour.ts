@@ -1,7 +1,7 @@
 import type { KeyboardEvent, MouseEvent } from 'react';
-import { useDropdownOpenState } from '../../../core/dropdown/use-dropdown-open-state';
-import { type ComponentEventHandler, emitCancelableEvent } from '../../../core/events/component-event';
-import { isPlainPrimaryClick, KeyCodes } from '../../../core/events/keys';
+import { useDropdownOpenState } from '#src/kit/core/dropdown/use-dropdown-open-state';
+import { type ComponentEventHandler, emitCancelableEvent } from '#src/kit/core/events/component-event';
+import { isPlainPrimaryClick, KeyCodes } from '#src/kit/core/events/keys';
 import {
   type ButtonDropdownItemGroup,
   type ButtonDropdownItems,

@@ -1,7 +1,7 @@
 import { type FocusEvent, useEffect, useRef } from 'react';
-import { belongsToTree } from '../../../core/dom/nodes';
-import { emitCancelableEvent } from '../../../core/events/component-event';
-import { useOutsideEvent } from '../../../core/events/use-outside-event';
+import { belongsToTree } from '#src/kit/core/dom/nodes';
+import { emitCancelableEvent } from '#src/kit/core/events/component-event';
+import { useOutsideEvent } from '#src/kit/core/events/use-outside-event';
 import styles from './button-group.module.css';
 import {
   type ButtonGroupClickHandler,

@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { ButtonGroup, type ButtonGroupProps } from './button-group';
 
 const items: ButtonGroupProps['items'] = [

@@ -9,20 +9,20 @@ import {
   useRef,
   useState,
 } from 'react';
-import { hasModifierKeys, KeyCodes, routeKeyPress } from '../../../core/events/keys';
-import { circleIndex } from '../../../core/focus/circle-index';
-import { getFocusableElements } from '../../../core/focus/focusable-elements';
-import { type RovingFocusControl, RovingFocusProvider } from '../../../core/focus/roving-focus';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { devWarnOnce } from '../../../core/registration/dev-warnings';
+import { hasModifierKeys, KeyCodes, routeKeyPress } from '#src/kit/core/events/keys';
+import { circleIndex } from '#src/kit/core/focus/circle-index';
+import { getFocusableElements } from '#src/kit/core/focus/focusable-elements';
+import { type RovingFocusControl, RovingFocusProvider } from '#src/kit/core/focus/roving-focus';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { devWarnOnce } from '#src/kit/core/registration/dev-warnings';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import styles from './button-group.module.css';
 import { ButtonGroupItem, type GroupTooltip } from './button-group-item';
 import type { ButtonGroupClickHandler, ButtonGroupIconButton, ButtonGroupMenuDropdown } from './group-items';

@@ -1,8 +1,8 @@
 import { type ReactNode, useRef } from 'react';
-import { type ComponentEventHandler, emitCancelableEvent } from '../../../core/events/component-event';
-import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
-import { Tooltip } from '../../../core/overlay/tooltip';
-import { devWarnOnce } from '../../../core/registration/dev-warnings';
+import { type ComponentEventHandler, emitCancelableEvent } from '#src/kit/core/events/component-event';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
+import { Tooltip } from '#src/kit/core/overlay/tooltip';
+import { devWarnOnce } from '#src/kit/core/registration/dev-warnings';
 import type { IconName } from '../../icon/icon';
 import { InternalButton } from '../button/button';
 import { InternalButtonDropdown } from '../button-dropdown/internal-button-dropdown';

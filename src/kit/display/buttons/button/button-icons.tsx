@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { useKitStyles } from '../../../core/registration/kit-build';
+import { useKitStyles } from '#src/kit/core/registration/kit-build';
 import { type IconName, InternalIcon } from '../../icon/icon';
 import { InternalSpinner } from '../../status/spinner/spinner';
 import sheet from './button.module.css';

@@ -5,8 +5,8 @@ import {
   emitCancelableEvent,
   emitKeyEvent,
   type KeyEventDetail,
-} from '../../../core/events/component-event';
-import { pickRootProps, type RootProps } from '../../../core/registration/root-props';
+} from '#src/kit/core/events/component-event';
+import { pickRootProps, type RootProps } from '#src/kit/core/registration/root-props';
 import { InternalIcon } from '../../icon/icon';
 import styles from './button-trigger.module.css';
 

@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Button, type ButtonProps } from './button';
 import type { ButtonVariant } from './button-icons';
 

@@ -8,28 +8,28 @@ import {
   useEffect,
   useRef,
 } from 'react';
-import { ButtonTriggerContext } from '../../../core/contexts/button-trigger';
-import { FunnelContext } from '../../../core/contexts/funnel';
-import { getRenderedText } from '../../../core/dom/page-text';
-import { type ComponentEventHandler, emitCancelableEvent } from '../../../core/events/component-event';
-import { isPlainPrimaryClick } from '../../../core/events/keys';
-import { assertSafeHref, useAnchorHref } from '../../../core/events/safe-href';
-import { useRovingFocus } from '../../../core/focus/roving-focus';
-import { type Focusable, useFocusForwarding, useMergeRefs } from '../../../core/hooks/use-refs';
-import { useRenderMarks } from '../../../core/hooks/use-render-marks';
-import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
+import { ButtonTriggerContext } from '#src/kit/core/contexts/button-trigger';
+import { FunnelContext } from '#src/kit/core/contexts/funnel';
+import { getRenderedText } from '#src/kit/core/dom/page-text';
+import { type ComponentEventHandler, emitCancelableEvent } from '#src/kit/core/events/component-event';
+import { isPlainPrimaryClick } from '#src/kit/core/events/keys';
+import { assertSafeHref, useAnchorHref } from '#src/kit/core/events/safe-href';
+import { useRovingFocus } from '#src/kit/core/focus/roving-focus';
+import { type Focusable, useFocusForwarding, useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useRenderMarks } from '#src/kit/core/hooks/use-render-marks';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
 import {
   type AnalyticsMetadata,
   analyticsMetadataAttributes,
-} from '../../../core/registration/analytics-metadata';
-import { KitBuildContext, useKitStyles } from '../../../core/registration/kit-build';
+} from '#src/kit/core/registration/analytics-metadata';
+import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import sheet from './button.module.css';
 import {
   type ButtonIconProps,

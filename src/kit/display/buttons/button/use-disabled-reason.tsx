@@ -1,6 +1,6 @@
 import { type RefObject, useState } from 'react';
-import { useDescribedByText } from '../../../core/live-region/use-described-by-text';
-import { Tooltip } from '../../../core/overlay/tooltip';
+import { useDescribedByText } from '#src/kit/core/live-region/use-described-by-text';
+import { Tooltip } from '#src/kit/core/overlay/tooltip';
 import styles from './button.module.css';
 
 /** Lets people read why a button is disabled, by pointing at it or tabbing to it. */

@@ -2,8 +2,8 @@ import { useContext } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FunnelContext } from '../../../core/contexts/funnel';
-import { pluginApi } from '../../../core/plugins/plugin-api';
+import { FunnelContext } from '#src/kit/core/contexts/funnel';
+import { pluginApi } from '#src/kit/core/plugins/plugin-api';
 import { Alert, type AlertProps } from './alert';
 
 afterEach(() => {

@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Link } from '../../text/link/link';
 import { Alert, type AlertProps } from './alert';
 

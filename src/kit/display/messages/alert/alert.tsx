@@ -1,31 +1,31 @@
 import { clsx } from 'clsx';
 import { type ReactNode, type Ref, type RefObject, useContext, useRef } from 'react';
-import { funnelEvents } from '../../../core/analytics/funnel-events';
-import { FunnelSubStepContext, useFunnelInfo } from '../../../core/contexts/funnel';
-import { useKitI18n } from '../../../core/contexts/kit-text';
-import { LinkDefaultVariantContext } from '../../../core/contexts/link-variant';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { useFunnelError } from '../../../core/funnel/use-funnel-error';
-import { useFunnelPlace } from '../../../core/funnel/use-funnel-place';
-import { type Focusable, useFocusForwarding, useMergeRefs } from '../../../core/hooks/use-refs';
-import { useContainerBreakpoint } from '../../../core/looks/breakpoints';
-import { VisualContextScope } from '../../../core/looks/visual-context';
-import { isVisualRefresh } from '../../../core/looks/visual-refresh';
-import { createUseDiscoveredActions } from '../../../core/plugins/discovered-actions';
-import { createUseDiscoveredContent } from '../../../core/plugins/discovered-content';
-import { pluginApi } from '../../../core/plugins/plugin-api';
+import { funnelEvents } from '#src/kit/core/analytics/funnel-events';
+import { FunnelSubStepContext, useFunnelInfo } from '#src/kit/core/contexts/funnel';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { LinkDefaultVariantContext } from '#src/kit/core/contexts/link-variant';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { useFunnelError } from '#src/kit/core/funnel/use-funnel-error';
+import { useFunnelPlace } from '#src/kit/core/funnel/use-funnel-place';
+import { type Focusable, useFocusForwarding, useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useContainerBreakpoint } from '#src/kit/core/looks/breakpoints';
+import { VisualContextScope } from '#src/kit/core/looks/visual-context';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { createUseDiscoveredActions } from '#src/kit/core/plugins/discovered-actions';
+import { createUseDiscoveredContent } from '#src/kit/core/plugins/discovered-content';
+import { pluginApi } from '#src/kit/core/plugins/plugin-api';
 import {
   analyticsMetadataAttributes,
   type ComponentAnalytics,
   mergeAnalyticsMetadata,
-} from '../../../core/registration/analytics-metadata';
+} from '#src/kit/core/registration/analytics-metadata';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { InternalButton } from '../../buttons/button/button';
 import { InternalIcon } from '../../icon/icon';
 import { STATUS_ICONS } from '../../status/status-icons';

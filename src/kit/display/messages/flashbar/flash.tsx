@@ -1,19 +1,19 @@
 import { clsx } from 'clsx';
 import type { Ref } from 'react';
-import type { ComponentEvent } from '../../../core/events/component-event';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
-import { contextClassName } from '../../../core/looks/visual-context';
-import type { TransitionState } from '../../../core/overlay/kit-transition';
-import { createUseDiscoveredActions } from '../../../core/plugins/discovered-actions';
-import { createUseDiscoveredContent } from '../../../core/plugins/discovered-content';
-import { pluginApi } from '../../../core/plugins/plugin-api';
+import type { ComponentEvent } from '#src/kit/core/events/component-event';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
+import { contextClassName } from '#src/kit/core/looks/visual-context';
+import type { TransitionState } from '#src/kit/core/overlay/kit-transition';
+import { createUseDiscoveredActions } from '#src/kit/core/plugins/discovered-actions';
+import { createUseDiscoveredContent } from '#src/kit/core/plugins/discovered-content';
+import { pluginApi } from '#src/kit/core/plugins/plugin-api';
 import {
   analyticsMetadataAttributes,
   mergeAnalyticsMetadata,
-} from '../../../core/registration/analytics-metadata';
-import { PACKAGE_VERSION } from '../../../core/registration/kit-identity';
-import { useMetadataRootRef } from '../../../core/registration/use-metadata-root-ref';
+} from '#src/kit/core/registration/analytics-metadata';
+import { PACKAGE_VERSION } from '#src/kit/core/registration/kit-identity';
+import { useMetadataRootRef } from '#src/kit/core/registration/use-metadata-root-ref';
 import { InternalButton } from '../../buttons/button/button';
 import { InternalIcon } from '../../icon/icon';
 import { InternalSpinner } from '../../status/spinner/spinner';

@@ -1,6 +1,6 @@
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
-import { PACKAGE_SOURCE, PACKAGE_VERSION } from '../../../core/registration/kit-identity';
-import { MetricsReporter } from '../../../core/registration/usage-metrics';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
+import { PACKAGE_SOURCE, PACKAGE_VERSION } from '#src/kit/core/registration/kit-identity';
+import { MetricsReporter } from '#src/kit/core/registration/usage-metrics';
 import { MESSAGE_TEXT_SELECTOR } from '../message-body/message-body';
 import { countFlashTypes, type FlashbarItem, type FlashbarItemType } from './flashbar-item';
 

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { ComponentEventHandler } from '../../../core/events/component-event';
-import type { ComponentAnalytics } from '../../../core/registration/analytics-metadata';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
+import type { ComponentAnalytics } from '#src/kit/core/registration/analytics-metadata';
 
 export type FlashbarItemType = 'success' | 'warning' | 'info' | 'error' | 'in-progress';
 

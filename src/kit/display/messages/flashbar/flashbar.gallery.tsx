@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Button } from '../../buttons/button/button';
 import { ProgressBar } from '../../status/progress-bar/progress-bar';
 import { Link } from '../../text/link/link';

@@ -1,10 +1,10 @@
 import { clsx } from 'clsx';
 import { useEffect } from 'react';
 import { TransitionGroup } from 'react-transition-group';
-import { useKitI18n } from '../../../core/contexts/kit-text';
-import { isVisualRefresh } from '../../../core/looks/visual-refresh';
-import { KitTransition } from '../../../core/overlay/kit-transition';
-import { pickRootProps, type RootProps, setDisplayName } from '../../../core/registration/root-props';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { KitTransition } from '#src/kit/core/overlay/kit-transition';
+import { pickRootProps, type RootProps, setDisplayName } from '#src/kit/core/registration/root-props';
 import { Flash, type FlashIconLabels } from './flash';
 import styles from './flashbar.module.css';
 import { flashbarAnalyticsMetadata, flashbarMetrics, flashItemAnalyticsMetadata } from './flashbar-analytics';

@@ -1,9 +1,9 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import { throttle } from '../../../core/events/throttle';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { useContainerBreakpoint } from '../../../core/looks/breakpoints';
-import { useNoMotion } from '../../../core/looks/mode-classes';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { throttle } from '#src/kit/core/events/throttle';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useContainerBreakpoint } from '#src/kit/core/looks/breakpoints';
+import { useNoMotion } from '#src/kit/core/looks/mode-classes';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { MESSAGE_FOCUS_SELECTOR } from '../message-body/message-body';
 import type { FlashbarItem } from './flashbar-item';
 

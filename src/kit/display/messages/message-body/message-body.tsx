@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import type { ComponentProps, ReactNode, Ref } from 'react';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import type { createUseDiscoveredActions } from '../../../core/plugins/discovered-actions';
-import type { createUseDiscoveredContent } from '../../../core/plugins/discovered-content';
-import { ReplaceableText } from '../../../core/plugins/replaceable-text';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import type { createUseDiscoveredActions } from '#src/kit/core/plugins/discovered-actions';
+import type { createUseDiscoveredContent } from '#src/kit/core/plugins/discovered-content';
+import { ReplaceableText } from '#src/kit/core/plugins/replaceable-text';
 import styles from './message-body.module.css';
 import { PluginActionsSlot } from './plugin-actions-slot';
 

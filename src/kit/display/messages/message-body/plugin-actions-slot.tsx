@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import type { ComponentEventHandler } from '../../../core/events/component-event';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import { InternalButton } from '../../buttons/button/button';
 import styles from './plugin-actions-slot.module.css';
 

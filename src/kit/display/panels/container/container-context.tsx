@@ -1,5 +1,5 @@
 import { type ReactNode, useContext } from 'react';
-import { createKitContext } from '../../../core/contexts/kit-context';
+import { createKitContext } from '#src/kit/core/contexts/kit-context';
 
 const ContainerContext = createKitContext({ isInContainer: false });
 

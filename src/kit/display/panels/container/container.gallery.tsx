@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Button } from '../../buttons/button/button';
 import { Header } from '../header/header';
 import { Container, type ContainerProps } from './container';

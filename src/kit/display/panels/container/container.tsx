@@ -1,12 +1,12 @@
-import { useInModal } from '../../../core/contexts/in-modal';
-import { AnalyticsFunnelSubStep } from '../../../core/funnel/analytics-funnel-sub-step';
-import { useFunnelSubStep } from '../../../core/funnel/use-funnel-sub-step';
+import { useInModal } from '#src/kit/core/contexts/in-modal';
+import { AnalyticsFunnelSubStep } from '#src/kit/core/funnel/analytics-funnel-sub-step';
+import { useFunnelSubStep } from '#src/kit/core/funnel/use-funnel-sub-step';
 import {
   analyticsMetadataAttributes,
   mergeAnalyticsMetadata,
-} from '../../../core/registration/analytics-metadata';
-import { getExternalProps, setDisplayName } from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/analytics-metadata';
+import { getExternalProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import {
   type ContainerBodyProps,
   InternalContainer,

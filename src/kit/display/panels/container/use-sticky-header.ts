@@ -1,9 +1,9 @@
 import { type CSSProperties, type RefObject, useContext, useEffect, useLayoutEffect, useState } from 'react';
-import { getClippingAncestors } from '../../../core/dom/clipping';
-import { findAncestor } from '../../../core/dom/nodes';
-import { STICKY_OFFSET_VARIABLES } from '../../../core/looks/custom-properties';
-import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
-import { KitBuildContext } from '../../../core/registration/kit-build';
+import { getClippingAncestors } from '#src/kit/core/dom/clipping';
+import { findAncestor } from '#src/kit/core/dom/nodes';
+import { STICKY_OFFSET_VARIABLES } from '#src/kit/core/looks/custom-properties';
+import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
+import { KitBuildContext } from '#src/kit/core/registration/kit-build';
 
 type ElementRef = RefObject<HTMLElement | null>;
 

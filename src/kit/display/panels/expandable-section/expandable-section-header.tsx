@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import type { ElementType, KeyboardEvent, ReactNode } from 'react';
-import { KeyCodes } from '../../../core/events/keys';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { KeyCodes } from '#src/kit/core/events/keys';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import { InternalIcon } from '../../icon/icon';
 import { HeaderDescription, InternalHeader } from '../header/header';
 import styles from './expandable-section.module.css';

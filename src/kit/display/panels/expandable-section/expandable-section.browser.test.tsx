@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { getRenderedText } from '../../../core/dom/page-text';
+import { getRenderedText } from '#src/kit/core/dom/page-text';
 import { ExpandableSection, type ExpandableSectionProps } from './expandable-section';
 
 test.each<ExpandableSectionProps>([

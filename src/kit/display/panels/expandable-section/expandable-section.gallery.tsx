@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Button } from '../../buttons/button/button';
 import { ExpandableSection, type ExpandableSectionProps } from './expandable-section';
 

@@ -1,22 +1,22 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { AnalyticsFunnelSubStep } from '../../../core/funnel/analytics-funnel-sub-step';
-import { useControlledState } from '../../../core/hooks/use-controlled-state';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { KitTransition } from '../../../core/overlay/kit-transition';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { AnalyticsFunnelSubStep } from '#src/kit/core/funnel/analytics-funnel-sub-step';
+import { useControlledState } from '#src/kit/core/hooks/use-controlled-state';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { KitTransition } from '#src/kit/core/overlay/kit-transition';
 import {
   analyticsLabelAttribute,
   analyticsMetadataAttributes,
   mergeAnalyticsMetadata,
-} from '../../../core/registration/analytics-metadata';
+} from '#src/kit/core/registration/analytics-metadata';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { InternalContainerAsSubstep } from '../container/container';
 import styles from './expandable-section.module.css';
 import { ExpandableSectionHeader, type SectionHeaderContent } from './expandable-section-header';

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { HeadingIdContext, InfoLinkLabelContext } from '../../../core/contexts/heading';
+import { HeadingIdContext, InfoLinkLabelContext } from '#src/kit/core/contexts/heading';
 import { Header, type HeaderProps } from './header';
 
 test.each<[string, HeaderProps, number, string]>([

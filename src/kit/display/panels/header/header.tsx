@@ -1,18 +1,18 @@
 import { clsx } from 'clsx';
 import { type ElementType, type ReactNode, useContext, useEffect } from 'react';
-import { HeadingIdContext, InfoLinkLabelContext } from '../../../core/contexts/heading';
-import { funnelKeyAttribute } from '../../../core/funnel/funnel-selectors';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
-import { isVisualRefresh } from '../../../core/looks/visual-refresh';
-import { analyticsLabelAttribute } from '../../../core/registration/analytics-metadata';
+import { HeadingIdContext, InfoLinkLabelContext } from '#src/kit/core/contexts/heading';
+import { funnelKeyAttribute } from '#src/kit/core/funnel/funnel-selectors';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { analyticsLabelAttribute } from '#src/kit/core/registration/analytics-metadata';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { ContainerStickyStateContext, useIsInContainer } from '../container/container-context';
 import styles from './header.module.css';
 

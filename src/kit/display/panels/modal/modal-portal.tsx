@@ -1,4 +1,4 @@
-import { Portal } from '../../../core/overlay/portal';
+import { Portal } from '#src/kit/core/overlay/portal';
 import { InternalModal, type InternalModalProps } from './internal-modal';
 
 export interface ModalPlacementProps {

@@ -3,8 +3,8 @@ import { type ReactNode, useContext, useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FormFieldContext } from '../../../core/contexts/form-field';
-import { useInModal } from '../../../core/contexts/in-modal';
+import { FormFieldContext } from '#src/kit/core/contexts/form-field';
+import { useInModal } from '#src/kit/core/contexts/in-modal';
 import { Modal, type ModalProps } from './modal';
 
 afterEach(() => page.viewport(1280, 800));

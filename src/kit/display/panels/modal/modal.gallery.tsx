@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import { FormField } from '../../../forms/field/form-field';
-import { Checkbox } from '../../../forms/switches/checkbox/checkbox';
-import { Input } from '../../../forms/text/input/input';
-import { InternalSpaceBetween } from '../../../layout/space-between/space-between';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { FormField } from '#src/kit/forms/field/form-field';
+import { Checkbox } from '#src/kit/forms/switches/checkbox/checkbox';
+import { Input } from '#src/kit/forms/text/input/input';
+import { InternalSpaceBetween } from '#src/kit/layout/space-between/space-between';
 import { Button } from '../../buttons/button/button';
 import { Modal, type ModalProps } from './modal';
 

@@ -1,5 +1,5 @@
-import { setDisplayName } from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import type { ModalBodyProps } from './internal-modal';
 import { type ModalPlacementProps, ModalPortal } from './modal-portal';
 

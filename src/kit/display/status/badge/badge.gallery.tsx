@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Badge, type BadgeProps } from './badge';
 
 function show(colors: ReadonlyArray<NonNullable<BadgeProps['color']>>) {

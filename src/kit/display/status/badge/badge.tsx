@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { pickRootProps, type RootProps, setDisplayName } from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { pickRootProps, type RootProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import styles from './badge.module.css';
 
 export interface BadgeProps extends RootProps {

@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { ProgressBar, type ProgressBarProps } from './progress-bar';
 
 function show(...bars: ProgressBarProps[]) {

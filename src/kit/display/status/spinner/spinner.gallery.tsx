@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Spinner } from './spinner';
 
 const entry: GalleryEntry = {

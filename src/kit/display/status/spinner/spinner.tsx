@@ -1,12 +1,12 @@
 import { clsx } from 'clsx';
-import { useKitStyles } from '../../../core/registration/kit-build';
+import { useKitStyles } from '#src/kit/core/registration/kit-build';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import sheet from './spinner.module.css';
 
 interface SpinnerProps extends RootProps {

@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { InternalStatusIndicator, StatusIndicator } from './status-indicator';
 
 const types = [

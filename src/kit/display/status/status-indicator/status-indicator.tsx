@@ -1,13 +1,13 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { useKitStyles } from '../../../core/registration/kit-build';
+import { useKitStyles } from '#src/kit/core/registration/kit-build';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { type IconProps, InternalIcon } from '../../icon/icon';
 import { InternalSpinner } from '../spinner/spinner';
 import { STATUS_ICONS } from '../status-icons';

@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Box, type BoxProps } from './box';
 
 function show(name: keyof BoxProps, values: readonly string[]) {

@@ -1,5 +1,5 @@
-import { setDisplayName } from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { type BoxProps, InternalBox } from './internal-box';
 
 export type { BoxProps };

@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import type { ElementType, ReactNode } from 'react';
-import { type InternalRootProps, pickRootProps, type RootProps } from '../../../core/registration/root-props';
+import { type InternalRootProps, pickRootProps, type RootProps } from '#src/kit/core/registration/root-props';
 import styles from './box.module.css';
 
 type SpacingSize = 'n' | 'xxxs' | 'xxs' | 'xs' | 's' | 'm' | 'l' | 'xl' | 'xxl' | 'xxxl';

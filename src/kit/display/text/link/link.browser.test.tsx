@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { InfoLinkLabelContext } from '../../../core/contexts/heading';
-import type { ComponentEvent } from '../../../core/events/component-event';
+import { InfoLinkLabelContext } from '#src/kit/core/contexts/heading';
+import type { ComponentEvent } from '#src/kit/core/events/component-event';
 import { Link, type LinkProps } from './link';
 
 test.each<[LinkProps, string | null, string | null]>([

@@ -1,4 +1,4 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Link, type LinkProps } from './link';
 
 const variants = [

@@ -1,31 +1,31 @@
 import { clsx } from 'clsx';
 import { type KeyboardEvent, type MouseEvent, type ReactNode, type Ref, useContext, useRef } from 'react';
-import { funnelEvents } from '../../../core/analytics/funnel-events';
-import { InfoLinkLabelContext } from '../../../core/contexts/heading';
-import { useKitI18n } from '../../../core/contexts/kit-text';
-import { LinkDefaultVariantContext } from '../../../core/contexts/link-variant';
-import { joinStrings } from '../../../core/dom/attribute-values';
+import { funnelEvents } from '#src/kit/core/analytics/funnel-events';
+import { InfoLinkLabelContext } from '#src/kit/core/contexts/heading';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { LinkDefaultVariantContext } from '#src/kit/core/contexts/link-variant';
+import { joinStrings } from '#src/kit/core/dom/attribute-values';
 import {
   type ComponentEventHandler,
   emitCancelableEvent,
   emitEvent,
-} from '../../../core/events/component-event';
-import { isPlainPrimaryClick, KeyCodes } from '../../../core/events/keys';
-import { assertSafeHref, useAnchorHref } from '../../../core/events/safe-href';
-import { useRovingFocus } from '../../../core/focus/roving-focus';
-import { funnelValueSelector } from '../../../core/funnel/funnel-selectors';
-import { useFunnelPlace } from '../../../core/funnel/use-funnel-place';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { type Focusable, useFocusForwarding, useMergeRefs } from '../../../core/hooks/use-refs';
-import { isVisualRefresh } from '../../../core/looks/visual-refresh';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+} from '#src/kit/core/events/component-event';
+import { isPlainPrimaryClick, KeyCodes } from '#src/kit/core/events/keys';
+import { assertSafeHref, useAnchorHref } from '#src/kit/core/events/safe-href';
+import { useRovingFocus } from '#src/kit/core/focus/roving-focus';
+import { funnelValueSelector } from '#src/kit/core/funnel/funnel-selectors';
+import { useFunnelPlace } from '#src/kit/core/funnel/use-funnel-place';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { type Focusable, useFocusForwarding, useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { InternalIcon } from '../../icon/icon';
 import boxStyles from '../box/box.module.css';
 import styles from './link.module.css';

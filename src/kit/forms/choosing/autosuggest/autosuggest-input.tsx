@@ -7,20 +7,20 @@ import {
   useRef,
   useState,
 } from 'react';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { useFormFieldContext } from '../../../core/contexts/form-field';
-import { Dropdown } from '../../../core/dropdown/dropdown';
+import { useFormFieldContext } from '#src/kit/core/contexts/form-field';
+import { Dropdown } from '#src/kit/core/dropdown/dropdown';
 import {
   type ComponentEvent,
   type ComponentEventHandler,
   emitCancelableEvent,
   emitEvent,
   type KeyEventDetail,
-} from '../../../core/events/component-event';
-import { KeyCodes } from '../../../core/events/keys';
-import { useOutsideEvent } from '../../../core/events/use-outside-event';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { type InternalRootProps, pickRootProps } from '../../../core/registration/root-props';
+} from '#src/kit/core/events/component-event';
+import { KeyCodes } from '#src/kit/core/events/keys';
+import { useOutsideEvent } from '#src/kit/core/events/use-outside-event';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { type InternalRootProps, pickRootProps } from '#src/kit/core/registration/root-props';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { InternalInput } from '../../text/input/input';
 import type { TextControlProps } from '../../text/text-control';
 

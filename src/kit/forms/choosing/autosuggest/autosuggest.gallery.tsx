@@ -1,6 +1,6 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import { machinesByHall, makeMotors } from '../../../../../gallery/sample-options';
-import { showWithText } from '../../../../../gallery/show-with-text';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { machinesByHall, makeMotors } from '#gallery/sample-options';
+import { showWithText } from '#gallery/show-with-text';
 import { Autosuggest, type AutosuggestProps } from './autosuggest';
 
 const show = showWithText<AutosuggestProps>(

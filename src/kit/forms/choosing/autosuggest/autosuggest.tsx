@@ -1,15 +1,15 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
-import { useFormFieldContext } from '../../../core/contexts/form-field';
-import { useKitI18n } from '../../../core/contexts/kit-text';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { useFormFieldContext } from '#src/kit/core/contexts/form-field';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import type { SelectableText } from '../../text/text-control';
 import type { AnnouncementProps } from '../navigation/use-highlighted-option-announcement';
 import type { LoadItemsDetail } from '../navigation/use-load-items';

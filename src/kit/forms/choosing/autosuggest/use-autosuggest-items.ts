@@ -1,5 +1,5 @@
 import { useMemo, useState } from 'react';
-import { useKitI18n } from '../../../core/contexts/kit-text';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import { useHighlightedOption } from '../navigation/use-highlighted-option';
 import { assignOptionIndexes } from '../options/option-indexes';
 import { isOptionEntry, isSelectableEntry, type SelectOptions } from '../options/option-model';

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { findViolations } from '../../../../../gallery/find-violations';
-import { fan, gearbox, machinesByHall, pump } from '../../../../../gallery/sample-options';
+import { findViolations } from '#gallery/find-violations';
+import { fan, gearbox, machinesByHall, pump } from '#gallery/sample-options';
 import { Multiselect, type MultiselectProps } from './multiselect';
 
 const onChange = vi.fn();

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import { fan, machines, machinesByHall, makeMotors, pump } from '../../../../../gallery/sample-options';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { fan, machines, machinesByHall, makeMotors, pump } from '#gallery/sample-options';
 import { Multiselect, type MultiselectProps } from './multiselect';
 
 const show =

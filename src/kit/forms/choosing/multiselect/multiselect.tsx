@@ -1,14 +1,14 @@
 import { useRef } from 'react';
-import { useKitI18n } from '../../../core/contexts/kit-text';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { type Focusable, useMergeRefs } from '../../../core/hooks/use-refs';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { type Focusable, useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import type { SelectOption, SelectOptionGroup } from '../options/option-model';
 import { type BaseSelectProps, SelectBody } from '../select/select-body';
 import { SELECT_TRIGGER_SELECTOR } from '../select/select-trigger';

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { joinStrings } from '../../../core/dom/attribute-values';
+import { joinStrings } from '#src/kit/core/dom/attribute-values';
 import type { OptionDisplay, OptionEntry } from '../options/option-model';
 
 export interface AnnouncementProps {

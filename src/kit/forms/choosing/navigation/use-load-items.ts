@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
 import type { DropdownStatusType } from '../options/use-dropdown-status';
 
 export interface LoadItemsDetail {

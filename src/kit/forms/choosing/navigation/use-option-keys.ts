@@ -1,5 +1,5 @@
-import type { ComponentEventHandler, KeyEventDetail } from '../../../core/events/component-event';
-import { KeyCodes } from '../../../core/events/keys';
+import type { ComponentEventHandler, KeyEventDetail } from '#src/kit/core/events/component-event';
+import { KeyCodes } from '#src/kit/core/events/keys';
 
 interface MenuActions {
   goUp: () => void;

@@ -1,5 +1,5 @@
 import { type KeyboardEvent, useRef } from 'react';
-import { useDebounceCallback } from '../../../core/hooks/use-debounce-callback';
+import { useDebounceCallback } from '#src/kit/core/hooks/use-debounce-callback';
 import { filterOptions, optionMatches } from '../options/filter-options';
 import {
   indexOfOption,

@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
-import { pickRootProps, type RootProps } from '../../../core/registration/root-props';
-import { InternalIcon } from '../../../display/icon/icon';
+import { pickRootProps, type RootProps } from '#src/kit/core/registration/root-props';
+import { InternalIcon } from '#src/kit/display/icon/icon';
 import styles from './dropdown-option.module.css';
 import { highlightMatches } from './highlight-matches';
 import type { OptionDisplay } from './option-model';

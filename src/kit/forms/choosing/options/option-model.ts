@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import type { IconName } from '../../../display/icon/icon';
+import type { IconName } from '#src/kit/display/icon/icon';
 
 /** What is shown of an option, of the header of a group and of a token. */
 export interface OptionDisplay {

@@ -1,10 +1,10 @@
 import { type ReactNode, type RefObject, useCallback, useEffect, useRef } from 'react';
-import { useContainerMeasure } from '../../../core/dom/use-size-observer';
-import { useVirtualList } from '../../../core/dom/use-virtual-list';
-import { OptionsList, type OptionsListProps } from '../../../core/dropdown/options-list';
-import { scrollIntoViewNearest } from '../../../core/focus/focusable-elements';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { useUpdateEffect } from '../../../core/hooks/use-update-effect';
+import { useContainerMeasure } from '#src/kit/core/dom/use-size-observer';
+import { useVirtualList } from '#src/kit/core/dom/use-virtual-list';
+import { OptionsList, type OptionsListProps } from '#src/kit/core/dropdown/options-list';
+import { scrollIntoViewNearest } from '#src/kit/core/focus/focusable-elements';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useUpdateEffect } from '#src/kit/core/hooks/use-update-effect';
 import type { HighlightState } from '../navigation/use-highlighted-option';
 import { getOptionIndexes } from './option-indexes';
 import { isOptionEntry, type OptionEntry } from './option-model';

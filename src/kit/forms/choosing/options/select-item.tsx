@@ -1,7 +1,7 @@
 import { memo, useRef } from 'react';
-import { useDescribedByText } from '../../../core/live-region/use-described-by-text';
-import { Tooltip } from '../../../core/overlay/tooltip';
-import { InternalIcon } from '../../../display/icon/icon';
+import { useDescribedByText } from '#src/kit/core/live-region/use-described-by-text';
+import { Tooltip } from '#src/kit/core/overlay/tooltip';
+import { InternalIcon } from '#src/kit/display/icon/icon';
 import { CheckboxIcon } from '../../switches/checkbox/checkbox-icon';
 import { DropdownOption } from './dropdown-option';
 import styles from './select-item.module.css';

@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useState } from 'react';
-import { ScreenReaderText } from '../../../core/live-region/screen-reader-text';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
-import { pickRootProps, type RootProps } from '../../../core/registration/root-props';
+import { ScreenReaderText } from '#src/kit/core/live-region/screen-reader-text';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
+import { pickRootProps, type RootProps } from '#src/kit/core/registration/root-props';
 import type { HighlightType } from '../navigation/use-highlighted-option';
 import { OPTION_LABEL_SELECTOR } from './dropdown-option';
 import { getOptionIndexes } from './option-indexes';

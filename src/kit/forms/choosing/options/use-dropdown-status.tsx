@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import { type ReactNode, useEffect, useRef } from 'react';
-import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
-import { InternalStatusIndicator } from '../../../display/status/status-indicator/status-indicator';
-import { InternalLink } from '../../../display/text/link/link';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
+import { InternalStatusIndicator } from '#src/kit/display/status/status-indicator/status-indicator';
+import { InternalLink } from '#src/kit/display/text/link/link';
 import styles from './dropdown-status.module.css';
 
 /** How far the owner has loaded the options. With "pending" there are more to ask for. */

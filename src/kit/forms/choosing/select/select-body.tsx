@@ -1,14 +1,14 @@
 import { clsx } from 'clsx';
 import { type KeyboardEvent, type ReactNode, type Ref, useMemo, useState } from 'react';
-import { type FormFieldControl, useFormFieldContext } from '../../../core/contexts/form-field';
-import { useKitI18n } from '../../../core/contexts/kit-text';
-import { joinStrings } from '../../../core/dom/attribute-values';
-import { Dropdown } from '../../../core/dropdown/dropdown';
-import type { ComponentEventHandler } from '../../../core/events/component-event';
-import { KeyCodes } from '../../../core/events/keys';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import type { Focusable } from '../../../core/hooks/use-refs';
-import { type InternalRootProps, pickRootProps, type RootProps } from '../../../core/registration/root-props';
+import { type FormFieldControl, useFormFieldContext } from '#src/kit/core/contexts/form-field';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { joinStrings } from '#src/kit/core/dom/attribute-values';
+import { Dropdown } from '#src/kit/core/dropdown/dropdown';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
+import { KeyCodes } from '#src/kit/core/events/keys';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import { type InternalRootProps, pickRootProps, type RootProps } from '#src/kit/core/registration/root-props';
 import {
   type AnnouncementProps,
   useHighlightedOptionAnnouncement,

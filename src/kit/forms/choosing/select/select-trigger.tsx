@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import type { ComponentProps, ReactNode } from 'react';
-import { mentionValue } from '../../../core/contexts/form-field';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { ButtonTrigger } from '../../../display/buttons/button/button-trigger';
+import { mentionValue } from '#src/kit/core/contexts/form-field';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { ButtonTrigger } from '#src/kit/display/buttons/button/button-trigger';
 import styles from './select-trigger.module.css';
 
 interface SelectTriggerProps extends ComponentProps<typeof ButtonTrigger> {

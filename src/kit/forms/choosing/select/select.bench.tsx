@@ -1,6 +1,6 @@
-import { makeMotors } from '../../../../../gallery/sample-options';
-import { type Figure, measureChange, mountMeasured } from '../../../../shared/benchmark';
-import { KeyCodes } from '../../../core/events/keys';
+import { makeMotors } from '#gallery/sample-options';
+import { KeyCodes } from '#src/kit/core/events/keys';
+import { type Figure, measureChange, mountMeasured } from '#src/shared/benchmark';
 import { Select } from './select';
 
 /** In milliseconds. What takes longer is felt as a wait. */

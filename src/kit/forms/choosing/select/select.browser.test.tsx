@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { findViolations } from '../../../../../gallery/find-violations';
-import { fan, machines, machinesByHall, makeMotors } from '../../../../../gallery/sample-options';
+import { findViolations } from '#gallery/find-violations';
+import { fan, machines, machinesByHall, makeMotors } from '#gallery/sample-options';
 import { FormField } from '../../field/form-field';
 import { Select, type SelectProps } from './select';
 

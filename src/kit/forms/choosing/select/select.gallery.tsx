@@ -1,12 +1,6 @@
 import { useEffect, useState } from 'react';
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import {
-  compressor,
-  machines,
-  machinesByHall,
-  makeMotors,
-  pump,
-} from '../../../../../gallery/sample-options';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { compressor, machines, machinesByHall, makeMotors, pump } from '#gallery/sample-options';
 import { Select, type SelectProps } from './select';
 
 const show =

@@ -1,12 +1,12 @@
 import { useMemo } from 'react';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { DropdownOption } from '../options/dropdown-option';
 import type { SelectOption } from '../options/option-model';
 import { type BaseSelectProps, SelectBody } from './select-body';

@@ -1,12 +1,12 @@
 import { type MouseEvent, type Ref, useEffect, useMemo, useRef } from 'react';
-import { useDropdownOpenState } from '../../../core/dropdown/use-dropdown-open-state';
+import { useDropdownOpenState } from '#src/kit/core/dropdown/use-dropdown-open-state';
 import {
   type ComponentEvent,
   type ComponentEventHandler,
   emitEvent,
-} from '../../../core/events/component-event';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
+} from '#src/kit/core/events/component-event';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { type Focusable, useFocusForwarding } from '#src/kit/core/hooks/use-refs';
 import { useHighlightedOption } from '../navigation/use-highlighted-option';
 import { useMenuKeys, useTriggerKeys } from '../navigation/use-option-keys';
 import type { FilteringType } from '../options/filter-options';

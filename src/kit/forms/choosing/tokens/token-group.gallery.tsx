@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import { compressor, machines } from '../../../../../gallery/sample-options';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { compressor, machines } from '#gallery/sample-options';
 import { Token } from './token';
 import { TokenGroup, type TokenGroupProps } from './token-group';
 

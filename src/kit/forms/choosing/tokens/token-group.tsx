@@ -1,16 +1,16 @@
 import { clsx } from 'clsx';
 import { useState } from 'react';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { DropdownOption } from '../options/dropdown-option';
 import type { OptionDisplay } from '../options/option-model';
 import { Token } from './token';

@@ -1,10 +1,10 @@
 import { clsx } from 'clsx';
 import { type ReactNode, useState } from 'react';
-import { useKitI18n } from '../../../core/contexts/kit-text';
-import { joinStrings } from '../../../core/dom/attribute-values';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
-import { InternalIcon } from '../../../display/icon/icon';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { joinStrings } from '#src/kit/core/dom/attribute-values';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
+import { InternalIcon } from '#src/kit/display/icon/icon';
 import styles from './token-list.module.css';
 
 export interface TokenLimitTexts {

@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
-import { pickRootProps, type RootProps } from '../../../core/registration/root-props';
-import { InternalIcon } from '../../../display/icon/icon';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
+import { pickRootProps, type RootProps } from '#src/kit/core/registration/root-props';
+import { InternalIcon } from '#src/kit/display/icon/icon';
 import { FormFieldError, FormFieldWarning } from '../../field/form-field-hints';
 import styles from './token.module.css';
 

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { FOCUSABLE_SELECTOR, getFirstTabbable } from '../../../core/focus/focusable-elements';
+import { FOCUSABLE_SELECTOR, getFirstTabbable } from '#src/kit/core/focus/focusable-elements';
 
 interface TokenFocusOptions {
   /** The place of the token that has gone, or of the first that has appeared. */

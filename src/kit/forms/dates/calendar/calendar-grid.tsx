@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import type { KeyboardEventHandler, ReactNode } from 'react';
-import { ScreenReaderText } from '../../../core/live-region/screen-reader-text';
+import { ScreenReaderText } from '#src/kit/core/live-region/screen-reader-text';
 import { getWeekdayName } from '../texts/date-labels';
 import type { Granularity } from '../texts/iso-texts';
 import styles from './calendar.module.css';

@@ -1,4 +1,4 @@
-import { InternalButton } from '../../../display/buttons/button/button';
+import { InternalButton } from '#src/kit/display/buttons/button/button';
 import styles from './calendar.module.css';
 
 interface CalendarHeaderProps {

@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from 'react';
-import { KeyCodes, routeKeyPress } from '../../../core/events/keys';
+import { KeyCodes, routeKeyPress } from '#src/kit/core/events/keys';
 import type { Granularity } from '../texts/iso-texts';
 import { CALENDAR_UNITS } from './calendar-units';
 import { findFocusableDate, type ResolvedDateRules } from './focusable-date';

@@ -1,6 +1,6 @@
 import { isWeekend } from 'date-fns';
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Calendar, type CalendarProps } from './calendar';
 
 const i18nStrings = {

@@ -1,16 +1,16 @@
 import { clsx } from 'clsx';
 import { useLayoutEffect, useRef, useState } from 'react';
-import { useKitI18n } from '../../../core/contexts/kit-text';
-import { containsNode } from '../../../core/dom/nodes';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { containsNode } from '#src/kit/core/dom/nodes';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import {
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { formatIsoDate, type Granularity, parseIsoDate } from '../texts/iso-texts';
 import { resolveKitLocale } from '../texts/locale';
 import { normalizeStartOfWeek } from '../texts/week-start';

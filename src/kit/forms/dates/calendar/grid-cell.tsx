@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { useRef } from 'react';
-import { ScreenReaderText } from '../../../core/live-region/screen-reader-text';
-import { useDisabledReason } from '../../../display/buttons/button/use-disabled-reason';
+import { ScreenReaderText } from '#src/kit/core/live-region/screen-reader-text';
+import { useDisabledReason } from '#src/kit/display/buttons/button/use-disabled-reason';
 import { formatIsoDate, type Granularity } from '../texts/iso-texts';
 import styles from './calendar.module.css';
 import { CALENDAR_UNITS } from './calendar-units';

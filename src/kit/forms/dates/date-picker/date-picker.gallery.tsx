@@ -1,5 +1,5 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import { showWithText } from '../../../../../gallery/show-with-text';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { showWithText } from '#gallery/show-with-text';
 import { DatePicker } from './date-picker';
 
 const showPicker = showWithText(

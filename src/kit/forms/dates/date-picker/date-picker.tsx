@@ -1,22 +1,22 @@
 import { clsx } from 'clsx';
 import { type KeyboardEvent, type Ref, useContext, useRef, useState } from 'react';
-import { type FormFieldControl, useFormFieldContext } from '../../../core/contexts/form-field';
-import { KitI18nContext } from '../../../core/contexts/kit-text';
-import { Dropdown } from '../../../core/dropdown/dropdown';
-import { emitEvent } from '../../../core/events/component-event';
-import { KeyCodes } from '../../../core/events/keys';
-import { FocusTrap } from '../../../core/focus/focus-trap';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import type { Focusable } from '../../../core/hooks/use-refs';
-import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
+import { type FormFieldControl, useFormFieldContext } from '#src/kit/core/contexts/form-field';
+import { KitI18nContext } from '#src/kit/core/contexts/kit-text';
+import { Dropdown } from '#src/kit/core/dropdown/dropdown';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { KeyCodes } from '#src/kit/core/events/keys';
+import { FocusTrap } from '#src/kit/core/focus/focus-trap';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
 import {
   omitRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
-import { InternalButton } from '../../../display/buttons/button/button';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
+import { InternalButton } from '#src/kit/display/buttons/button/button';
 import { type CalendarSettings, InternalCalendar, readChosenDate } from '../calendar/calendar';
 import { CALENDAR_UNITS } from '../calendar/calendar-units';
 import { type FocusEvents, trackFocus } from '../focus-tracker';

@@ -1,6 +1,6 @@
-import { emitEvent } from '../../../core/events/component-event';
-import { type InternalRootProps, setDisplayName } from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { type InternalRootProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import type { Granularity } from '../texts/iso-texts';
 import { type MaskedControlProps, MaskedInput } from './masked-input';
 import { getDateMask } from './masks';

@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import { type Ref, useRef } from 'react';
-import { emitEvent } from '../../../core/events/component-event';
-import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
-import { type InternalRootProps, omitRootProps, pickRootProps } from '../../../core/registration/root-props';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { type Focusable, useFocusForwarding } from '#src/kit/core/hooks/use-refs';
+import { type InternalRootProps, omitRootProps, pickRootProps } from '#src/kit/core/registration/root-props';
 import { InternalInput } from '../../text/input/input';
 import type { TextControlProps } from '../../text/text-control';
 import { type MaskDefinition, MaskFormat } from './mask-format';

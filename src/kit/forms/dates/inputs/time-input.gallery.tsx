@@ -1,5 +1,5 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import { showWithText } from '../../../../../gallery/show-with-text';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { showWithText } from '#gallery/show-with-text';
 import { TimeInput } from './time-input';
 
 const showInput = showWithText(

@@ -1,5 +1,5 @@
-import { type InternalRootProps, setDisplayName } from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { type InternalRootProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import type { TimeFormat } from '../texts/date-labels';
 import { type MaskedControlProps, MaskedInput } from './masked-input';
 import { getTimeMask } from './masks';

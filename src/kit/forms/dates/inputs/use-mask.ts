@@ -1,6 +1,6 @@
 import { type ClipboardEvent, type RefObject, useLayoutEffect, useRef } from 'react';
-import type { ComponentEvent, KeyEventDetail } from '../../../core/events/component-event';
-import { KeyCodes } from '../../../core/events/keys';
+import type { ComponentEvent, KeyEventDetail } from '#src/kit/core/events/component-event';
+import { KeyCodes } from '#src/kit/core/events/keys';
 import type { MaskEdit, MaskFormat } from './mask-format';
 
 interface MaskOptions {

@@ -1,6 +1,6 @@
 import { addMonths, startOfMonth } from 'date-fns';
 import { type SetStateAction, useRef, useState } from 'react';
-import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
 import { InternalFormField } from '../../field/form-field';
 import { InternalDateInput } from '../inputs/date-input';
 import { InternalTimeInput } from '../inputs/time-input';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { DateRangePicker, type DateRangePickerProps } from './date-range-picker';
 import { sampleRangeProps } from './range-samples';
 

@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { addDays, addMonths, isSameDay, isSameMonth, max, min, startOfMonth } from 'date-fns';
 import { useLayoutEffect, useRef, useState } from 'react';
-import { containsNode } from '../../../core/dom/nodes';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
+import { containsNode } from '#src/kit/core/dom/nodes';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
 import calendarStyles from '../calendar/calendar.module.css';
 import { CalendarGrid, focusTabStop } from '../calendar/calendar-grid';
 import { CalendarHeader } from '../calendar/calendar-header';

@@ -1,10 +1,10 @@
 import { clsx } from 'clsx';
 import { type MouseEvent, useState } from 'react';
 import { flushSync } from 'react-dom';
-import { FocusTrap } from '../../../core/focus/focus-trap';
-import { LiveAnnouncer } from '../../../core/live-region/live-announcer';
-import { InternalButton } from '../../../display/buttons/button/button';
-import { InternalAlert } from '../../../display/messages/alert/alert';
+import { FocusTrap } from '#src/kit/core/focus/focus-trap';
+import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
+import { InternalButton } from '#src/kit/display/buttons/button/button';
+import { InternalAlert } from '#src/kit/display/messages/alert/alert';
 import { InternalSegmentedControl } from '../../segmented-control/segmented-control';
 import { AbsoluteRangePicker } from './absolute-range-picker';
 import styles from './date-range-picker.module.css';

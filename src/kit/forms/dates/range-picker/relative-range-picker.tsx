@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { InternalBox } from '../../../display/text/box/internal-box';
+import { InternalBox } from '#src/kit/display/text/box/internal-box';
 import { InternalSelect } from '../../choosing/select/select';
 import { InternalFormField } from '../../field/form-field';
 import { InternalRadioGroup } from '../../switches/radio-group/radio-group';

@@ -1,4 +1,4 @@
-import { useKitI18n } from '../../../core/contexts/kit-text';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import type { DayCalendarTexts } from '../calendar/calendar';
 import type { RelativeDateRange, RelativeUnit } from './range-value';
 

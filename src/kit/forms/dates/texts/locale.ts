@@ -1,4 +1,4 @@
-import { devWarnOnce } from '../../../core/registration/dev-warnings';
+import { devWarnOnce } from '#src/kit/core/registration/dev-warnings';
 
 /** The given locale, else the page's, else the device's. A bare language takes the device's region. */
 export function resolveKitLocale(componentName: string, locale: string | null | undefined): string {

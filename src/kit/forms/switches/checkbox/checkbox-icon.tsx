@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
-import { isVisualRefresh } from '../../../core/looks/visual-refresh';
-import { useKitStyles } from '../../../core/registration/kit-build';
-import { pickRootProps, type RootProps } from '../../../core/registration/root-props';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { useKitStyles } from '#src/kit/core/registration/kit-build';
+import { pickRootProps, type RootProps } from '#src/kit/core/registration/root-props';
 import sheet from './checkbox-icon.module.css';
 
 interface CheckboxIconProps extends RootProps {

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Checkbox, type CheckboxProps } from './checkbox';
 
 const description = 'You can change it later in the settings.';

@@ -1,18 +1,18 @@
 import { type ReactNode, type Ref, useContext, useEffect, useRef } from 'react';
-import { useFormFieldContext } from '../../../core/contexts/form-field';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { useRovingFocus } from '../../../core/focus/roving-focus';
-import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
-import { KitBuildContext } from '../../../core/registration/kit-build';
+import { useFormFieldContext } from '#src/kit/core/contexts/form-field';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { useRovingFocus } from '#src/kit/core/focus/roving-focus';
+import { type Focusable, useFocusForwarding } from '#src/kit/core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
+import { KitBuildContext } from '#src/kit/core/registration/kit-build';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { AbstractSwitch } from '../abstract-switch';
 import { CheckboxIcon } from './checkbox-icon';
 

@@ -1,12 +1,12 @@
 import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useRef } from 'react';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { useRovingFocus } from '../../../core/focus/roving-focus';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { isVisualRefresh } from '../../../core/looks/visual-refresh';
-import { copyAnalyticsMetadataAttribute } from '../../../core/registration/analytics-metadata';
-import { useKitStyles } from '../../../core/registration/kit-build';
-import type { RootProps } from '../../../core/registration/root-props';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { useRovingFocus } from '#src/kit/core/focus/roving-focus';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { copyAnalyticsMetadataAttribute } from '#src/kit/core/registration/analytics-metadata';
+import { useKitStyles } from '#src/kit/core/registration/kit-build';
+import type { RootProps } from '#src/kit/core/registration/root-props';
 import { AbstractSwitch } from '../abstract-switch';
 import sheet from './radio-button.module.css';
 

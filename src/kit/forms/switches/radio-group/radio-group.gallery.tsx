@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { RadioGroup, type RadioGroupItem, type RadioGroupProps } from './radio-group';
 
 const items: RadioGroupItem[] = [

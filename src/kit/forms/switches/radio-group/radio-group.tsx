@@ -1,17 +1,17 @@
 import type { ReactNode, Ref } from 'react';
-import { useFormFieldContext } from '../../../core/contexts/form-field';
-import type { ComponentEventHandler } from '../../../core/events/component-event';
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import type { Focusable } from '../../../core/hooks/use-refs';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { useFormFieldContext } from '#src/kit/core/contexts/form-field';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   type RootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { RadioButton } from './radio-button';
 import { useRadioGroupFocus } from './use-radio-group-focus';
 

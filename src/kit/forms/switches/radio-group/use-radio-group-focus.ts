@@ -1,5 +1,5 @@
 import { type Ref, type RefObject, useRef } from 'react';
-import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
+import { type Focusable, useFocusForwarding } from '#src/kit/core/hooks/use-refs';
 
 /** Lets a group take the focus: on its chosen item, else on the first. The returned ref belongs on that item. */
 export function useRadioGroupFocus(

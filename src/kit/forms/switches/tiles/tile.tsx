@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useRef } from 'react';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import { RadioButton } from '../radio-group/radio-button';
 import type { RadioGroupItem } from '../radio-group/radio-group';
 import styles from './tiles.module.css';

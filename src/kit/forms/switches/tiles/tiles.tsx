@@ -1,15 +1,15 @@
-import { usePrefixedId } from '../../../core/hooks/use-ids';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { useContainerBreakpoint } from '../../../core/looks/breakpoints';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useContainerBreakpoint } from '#src/kit/core/looks/breakpoints';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
-import { COLUMN_LAYOUT_BREAKPOINTS, fitColumnCount } from '../../../layout/column-layout/column-count';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
+import { COLUMN_LAYOUT_BREAKPOINTS, fitColumnCount } from '#src/kit/layout/column-layout/column-count';
 import { type RadioGroupProps, useRadioGroupAttributes } from '../radio-group/radio-group';
 import { useRadioGroupFocus } from '../radio-group/use-radio-group-focus';
 import { Tile, type TilesItem } from './tile';

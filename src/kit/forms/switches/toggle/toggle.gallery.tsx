@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
+import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Toggle, type ToggleProps } from './toggle';
 
 function showToggle(props: Partial<ToggleProps>) {

@@ -1,16 +1,16 @@
 import { clsx } from 'clsx';
 import { useRef } from 'react';
-import { useFormFieldContext } from '../../../core/contexts/form-field';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { useFocusForwarding } from '../../../core/hooks/use-refs';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { useFormFieldContext } from '#src/kit/core/contexts/form-field';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { useFocusForwarding } from '#src/kit/core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { AbstractSwitch } from '../abstract-switch';
 import type { CheckboxProps } from '../checkbox/checkbox';
 import styles from './toggle.module.css';

@@ -1,20 +1,20 @@
 import { clsx } from 'clsx';
 import { type FocusEvent, type InputHTMLAttributes, type Ref, useRef } from 'react';
-import { useFormFieldContext } from '../../../core/contexts/form-field';
-import { useKitI18n } from '../../../core/contexts/kit-text';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { useDebounceCallback } from '../../../core/hooks/use-debounce-callback';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { analyticsMetadataAttributes } from '../../../core/registration/analytics-metadata';
+import { useFormFieldContext } from '#src/kit/core/contexts/form-field';
+import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { useDebounceCallback } from '#src/kit/core/hooks/use-debounce-callback';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   getExternalProps,
   type InternalRootProps,
   pickRootProps,
   setDisplayName,
-} from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
-import { InternalButton } from '../../../display/buttons/button/button';
-import { type IconName, type IconVariant, InternalIcon } from '../../../display/icon/icon';
+} from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
+import { InternalButton } from '#src/kit/display/buttons/button/button';
+import { type IconName, type IconVariant, InternalIcon } from '#src/kit/display/icon/icon';
 import {
   getNativeTextAttributes,
   type SelectableText,

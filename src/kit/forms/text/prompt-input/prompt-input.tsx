@@ -1,16 +1,16 @@
 import { clsx } from 'clsx';
 import { type KeyboardEvent, type ReactNode, type Ref, useLayoutEffect, useRef } from 'react';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { useFormFieldContext } from '../../../core/contexts/form-field';
-import { type ComponentEventHandler, emitEvent } from '../../../core/events/component-event';
-import { createSharedListenerHook } from '../../../core/hooks/shared-listeners';
-import { useMergeRefs } from '../../../core/hooks/use-refs';
-import { useDensity } from '../../../core/looks/mode-classes';
-import { isVisualRefresh } from '../../../core/looks/visual-refresh';
-import { type InternalRootProps, pickRootProps, setDisplayName } from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
-import { InternalButton } from '../../../display/buttons/button/button';
-import type { IconName } from '../../../display/icon/icon';
+import { useFormFieldContext } from '#src/kit/core/contexts/form-field';
+import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { createSharedListenerHook } from '#src/kit/core/hooks/shared-listeners';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useDensity } from '#src/kit/core/looks/mode-classes';
+import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { type InternalRootProps, pickRootProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
+import { InternalButton } from '#src/kit/display/buttons/button/button';
+import type { IconName } from '#src/kit/display/icon/icon';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import {
   getNativeTextAttributes,
   type SelectableText,

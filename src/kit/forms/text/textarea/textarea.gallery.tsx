@@ -1,5 +1,5 @@
-import type { GalleryEntry } from '../../../../../gallery/gallery-entry';
-import { showWithText } from '../../../../../gallery/show-with-text';
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { showWithText } from '#gallery/show-with-text';
 import { Textarea } from './textarea';
 
 const showTextarea = showWithText(

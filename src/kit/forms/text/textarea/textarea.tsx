@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { type Ref, useRef } from 'react';
-import { useFormFieldContext } from '../../../core/contexts/form-field';
-import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
-import { pickRootProps, setDisplayName } from '../../../core/registration/root-props';
-import { useComponentRegistration } from '../../../core/registration/use-component-registration';
+import { useFormFieldContext } from '#src/kit/core/contexts/form-field';
+import { type Focusable, useFocusForwarding } from '#src/kit/core/hooks/use-refs';
+import { pickRootProps, setDisplayName } from '#src/kit/core/registration/root-props';
+import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { getNativeTextAttributes, type TextControlProps } from '../text-control';
 import styles from './textarea.module.css';
 

@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { useCallback, useImperativeHandle, useRef } from 'react';
-import { onDemand } from '../../../../shared/on-demand';
-import { useOnDemand } from '../../../../shared/use-on-demand';
-import { useContainerMeasure } from '../../../core/dom/use-size-observer';
-import { useMobileViewport } from '../../../core/looks/use-mobile-viewport';
+import { useContainerMeasure } from '#src/kit/core/dom/use-size-observer';
+import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
+import { onDemand } from '#src/shared/on-demand';
+import { useOnDemand } from '#src/shared/use-on-demand';
 import type { AppLayoutVariantProps } from '../app-layout-props';
 import { bottomPanelMaxHeight } from '../panels/split-panel-sizes';
 import { togglesConfig } from '../panels/toggles-config';

@@ -1,9 +1,9 @@
 import { clsx } from 'clsx';
 import { type Ref, useRef } from 'react';
-import { useContainerMeasure } from '../../../core/dom/use-size-observer';
-import type { Focusable } from '../../../core/hooks/use-refs';
-import { useDensity } from '../../../core/looks/mode-classes';
-import { contextClassName } from '../../../core/looks/visual-context';
+import { useContainerMeasure } from '#src/kit/core/dom/use-size-observer';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import { useDensity } from '#src/kit/core/looks/mode-classes';
+import { contextClassName } from '#src/kit/core/looks/visual-context';
 import type { AppLayoutLabels } from '../app-layout-props';
 import { type DrawerItem, TOOLS_DRAWER_ID } from '../drawers/drawer-item';
 import { DrawersOverflowMenu } from '../drawers/drawers-overflow-menu';

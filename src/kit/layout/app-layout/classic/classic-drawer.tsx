@@ -7,7 +7,7 @@ import {
   type Ref,
   useRef,
 } from 'react';
-import { containsNode } from '../../../core/dom/nodes';
+import { containsNode } from '#src/kit/core/dom/nodes';
 import { type PanelLabels, type PanelType, togglesConfig } from '../panels/toggles-config';
 import type { FocusControlRefs } from '../panels/use-focus-control';
 import testHooks from '../test-hooks.module.css';

@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useEffect } from 'react';
-import type { Focusable } from '../../../core/hooks/use-refs';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
 import type { AppLayoutLabels } from '../app-layout-props';
 import type { DrawerItem } from '../drawers/drawer-item';
 import { type PanelType, togglesConfig } from '../panels/toggles-config';

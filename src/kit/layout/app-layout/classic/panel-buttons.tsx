@@ -1,8 +1,8 @@
 import { clsx } from 'clsx';
 import { type ReactNode, type Ref, useRef } from 'react';
-import { type Focusable, useFocusForwarding } from '../../../core/hooks/use-refs';
-import { InternalButton } from '../../../display/buttons/button/button';
-import { type IconName, InternalIcon } from '../../../display/icon/icon';
+import { type Focusable, useFocusForwarding } from '#src/kit/core/hooks/use-refs';
+import { InternalButton } from '#src/kit/display/buttons/button/button';
+import { type IconName, InternalIcon } from '#src/kit/display/icon/icon';
 import styles from './panel-buttons.module.css';
 
 interface PanelButtonProps {

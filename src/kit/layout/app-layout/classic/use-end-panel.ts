@@ -1,5 +1,5 @@
-import { emitEvent } from '../../../core/events/component-event';
-import { useControlledState } from '../../../core/hooks/use-controlled-state';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { useControlledState } from '#src/kit/core/hooks/use-controlled-state';
 import type { AppLayoutVariantProps } from '../app-layout-props';
 import { useDrawers } from '../drawers/use-drawers';
 import { useFocusControl } from '../panels/use-focus-control';

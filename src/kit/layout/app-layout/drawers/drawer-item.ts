@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { ComponentEventHandler } from '../../../core/events/component-event';
-import type { IconName } from '../../../display/icon/icon';
+import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
+import type { IconName } from '#src/kit/display/icon/icon';
 
 /** One of the panels that take turns on the end side of the layout. */
 export interface DrawerItem {

@@ -1,7 +1,7 @@
 import {
   InternalButtonDropdown,
   type InternalButtonDropdownProps,
-} from '../../../display/buttons/button-dropdown/internal-button-dropdown';
+} from '#src/kit/display/buttons/button-dropdown/internal-button-dropdown';
 import testHooks from '../test-hooks.module.css';
 import type { DrawerItem } from './drawer-item';
 

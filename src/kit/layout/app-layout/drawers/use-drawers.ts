@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { emitEvent } from '../../../core/events/component-event';
-import { useControlledState } from '../../../core/hooks/use-controlled-state';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { useControlledState } from '#src/kit/core/hooks/use-controlled-state';
 import type { AppLayoutLabels, AppLayoutProps } from '../app-layout-props';
 import { type DrawerSize, TOOLS_DRAWER_ID } from './drawer-item';
 import { mergeToolsIntoDrawers, type ToolsSettings } from './drawer-lists';

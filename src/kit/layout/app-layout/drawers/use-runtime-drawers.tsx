@@ -1,10 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { emitEvent } from '../../../core/events/component-event';
-import { sortByPriority } from '../../../core/events/sort-by-priority';
-import { MountedContent } from '../../../core/plugins/mounted-content';
-import { pluginApi } from '../../../core/plugins/plugin-api';
-import type { RuntimeDrawerConfig } from '../../../core/plugins/plugin-drawers-controller';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { sortByPriority } from '#src/kit/core/events/sort-by-priority';
+import { MountedContent } from '#src/kit/core/plugins/mounted-content';
+import { pluginApi } from '#src/kit/core/plugins/plugin-api';
+import type { RuntimeDrawerConfig } from '#src/kit/core/plugins/plugin-drawers-controller';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import type { DrawerItem } from './drawer-item';
 import type { RuntimeDrawers } from './drawer-lists';
 

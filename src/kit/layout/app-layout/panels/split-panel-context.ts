@@ -1,5 +1,5 @@
 import { type CSSProperties, useContext } from 'react';
-import { createKitContext } from '../../../core/contexts/kit-context';
+import { createKitContext } from '#src/kit/core/contexts/kit-context';
 import type { PanelPosition } from '../resizing/resize-settings';
 import type { SplitPanelFocusRefs } from './use-split-panel-focus-control';
 

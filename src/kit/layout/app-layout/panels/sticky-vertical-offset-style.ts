@@ -1,5 +1,5 @@
 import type { CSSProperties } from 'react';
-import { STICKY_OFFSET_VARIABLES } from '../../../core/looks/custom-properties';
+import { STICKY_OFFSET_VARIABLES } from '#src/kit/core/looks/custom-properties';
 
 /** Tells sticky content how far the layout's fixed bars reach. The two texts are lengths, such as "40px". */
 export function stickyVerticalOffsetStyle(

@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import { isHtmlElement } from '../../../core/dom/nodes';
-import type { Focusable } from '../../../core/hooks/use-refs';
+import { isHtmlElement } from '#src/kit/core/dom/nodes';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
 
 export interface FocusControlRefs {
   toggle: RefObject<Focusable | null>;

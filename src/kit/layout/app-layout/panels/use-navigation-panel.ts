@@ -1,6 +1,6 @@
 import { type MouseEvent, useEffect } from 'react';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { emitEvent } from '../../../core/events/component-event';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import type { AppLayoutVariantProps } from '../app-layout-props';
 import { useFocusControl } from './use-focus-control';
 

@@ -1,5 +1,5 @@
 import { type DependencyList, type RefObject, useEffect, useRef } from 'react';
-import type { Focusable } from '../../../core/hooks/use-refs';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
 
 export interface SplitPanelFocusRefs {
   toggle: RefObject<Focusable | null>;

@@ -1,6 +1,6 @@
 import { useState } from 'react';
-import { emitEvent } from '../../../core/events/component-event';
-import { useControlledState } from '../../../core/hooks/use-controlled-state';
+import { emitEvent } from '#src/kit/core/events/component-event';
+import { useControlledState } from '#src/kit/core/hooks/use-controlled-state';
 import type { AppLayoutProps } from '../app-layout-props';
 import type { SplitPanelPreferences, SplitPanelToggle } from './split-panel-context';
 import { getDefaultSplitPanelSize } from './split-panel-sizes';

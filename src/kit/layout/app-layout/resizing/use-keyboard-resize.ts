@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from 'react';
-import { routeKeyPress } from '../../../core/events/keys';
+import { routeKeyPress } from '#src/kit/core/events/keys';
 import type { ResizeSettings } from './resize-settings';
 
 /** In px. */

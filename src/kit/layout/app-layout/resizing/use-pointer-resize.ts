@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { getLogicalClientX, getLogicalRect, isRightToLeft } from '../../../core/dom/logical-geometry';
+import { getLogicalClientX, getLogicalRect, isRightToLeft } from '#src/kit/core/dom/logical-geometry';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import type { ResizeSettings } from './resize-settings';
 import styles from './resizing.module.css';
 

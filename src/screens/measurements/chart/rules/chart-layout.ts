@@ -1,7 +1,7 @@
 import { scaleLinear } from 'd3-scale';
-import type { MeasurementFeatures } from '../../../../model/measurement-features';
-import type { MeasurementFeature } from '../../../../model/wire-records';
-import type { MeasurementRange } from '../../../../store/slices/user-settings';
+import type { MeasurementFeatures } from '#src/model/measurement-features';
+import type { MeasurementFeature } from '#src/model/wire-records';
+import type { MeasurementRange } from '#src/store/slices/user-settings';
 import type { Thresholds } from '../../../asset-classes/asset-class-rules';
 import type { MeasurementData } from '../../data/measurement-data';
 import { rangeToClosedTimeWindow } from '../../range/measurement-range';

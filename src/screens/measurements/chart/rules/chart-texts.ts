@@ -1,8 +1,5 @@
-import type {
-  MeasurementFeatureDefinition,
-  MeasurementFeatures,
-} from '../../../../model/measurement-features';
-import type { MeasurementFeature } from '../../../../model/wire-records';
+import type { MeasurementFeatureDefinition, MeasurementFeatures } from '#src/model/measurement-features';
+import type { MeasurementFeature } from '#src/model/wire-records';
 import type { MeasurementPoint } from '../../data/measurement-data';
 
 // In the device's own language. Made once: making a format takes far longer than using it.

@@ -1,8 +1,8 @@
 import type { TFunction } from 'i18next';
 import { describe, expect, onTestFinished, test, vi } from 'vitest';
-import type { AssetState } from '../../../../model/asset-state';
-import { buildMeasurementFeatures } from '../../../../model/measurement-features';
-import type { AssetStateTransition } from '../../../../model/wire-records';
+import type { AssetState } from '#src/model/asset-state';
+import { buildMeasurementFeatures } from '#src/model/measurement-features';
+import type { AssetStateTransition } from '#src/model/wire-records';
 import type { MeasurementPoint } from '../../data/measurement-data';
 import { unitLengths } from '../../range/measurement-range';
 import { linePaths, placeRows, pointableRows, scatterPaths } from './series-paths';

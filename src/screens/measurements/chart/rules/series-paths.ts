@@ -1,5 +1,5 @@
-import type { MeasurementFeature } from '../../../../model/wire-records';
-import { linePath, type Vertex } from '../../../../widgets/kit-facade';
+import type { MeasurementFeature } from '#src/model/wire-records';
+import { linePath, type Vertex } from '#src/widgets/kit-facade';
 import type { MeasurementPoint } from '../../data/measurement-data';
 
 /** A measurement with its place on the time axis. */

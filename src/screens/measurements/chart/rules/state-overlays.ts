@@ -1,5 +1,5 @@
-import type { AssetState } from '../../../../model/asset-state';
-import type { AssetStateTransition, ModelState } from '../../../../model/wire-records';
+import type { AssetState } from '#src/model/asset-state';
+import type { AssetStateTransition, ModelState } from '#src/model/wire-records';
 import { type TimeWindow, unitLengths } from '../../range/measurement-range';
 import type { MainFeature } from '../chart-features';
 

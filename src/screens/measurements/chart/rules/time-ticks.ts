@@ -1,5 +1,5 @@
 import { addDays, isEqual, startOfDay } from 'date-fns';
-import type { MeasurementRange } from '../../../../store/slices/user-settings';
+import type { MeasurementRange } from '#src/store/slices/user-settings';
 import { rangeToClosedTimeWindow, unitLengths } from '../../range/measurement-range';
 
 const { minute, hour, day, week, month } = unitLengths;

@@ -1,5 +1,5 @@
-import type { MeasurementFeatures } from '../../../../model/measurement-features';
-import type { MeasurementFeature } from '../../../../model/wire-records';
+import type { MeasurementFeatures } from '#src/model/measurement-features';
+import type { MeasurementFeature } from '#src/model/wire-records';
 import type { MeasurementPoint } from '../../data/measurement-data';
 
 /** Every axis has as many, so that the axes of both sides share the lines of the grid. */

@@ -1,5 +1,5 @@
-import type { AssetState } from '../../../../model/asset-state';
-import type { Asset, Counts, Gateway, LocationReportEntry } from '../../../../model/wire-records';
+import type { AssetState } from '#src/model/asset-state';
+import type { Asset, Counts, Gateway, LocationReportEntry } from '#src/model/wire-records';
 
 export type WidgetStatus = 'LOADING' | 'SUCCESS' | 'ERROR';
 

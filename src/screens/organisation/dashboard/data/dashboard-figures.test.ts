@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { LocationRecord } from '../../../../model/records';
+import type { LocationRecord } from '#src/model/records';
 import { fromChildReports, fromDailyReports, fromHourlyReport } from './dashboard-figures';
 import { toPieSlices } from './pie-slices';
 

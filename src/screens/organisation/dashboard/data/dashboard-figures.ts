@@ -1,11 +1,5 @@
-import type { LocationRecord } from '../../../../model/records';
-import type {
-  Asset,
-  Counts,
-  Gateway,
-  LocationReport,
-  LocationReportEntry,
-} from '../../../../model/wire-records';
+import type { LocationRecord } from '#src/model/records';
+import type { Asset, Counts, Gateway, LocationReport, LocationReportEntry } from '#src/model/wire-records';
 import type { ChildLocationReport, DashboardData, DayEntry, WidgetData } from './dashboard-data';
 
 export const MAX_TABLE_ROWS = 10;

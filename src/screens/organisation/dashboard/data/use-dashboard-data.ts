@@ -1,14 +1,14 @@
 import { useState } from 'react';
-import { toSitePath } from '../../../../model/identifiers';
-import { useAutoRefresh } from '../../../../service/hooks/use-auto-refresh';
-import { useRequest } from '../../../../service/hooks/use-request';
-import { isCancel } from '../../../../service/request-error';
-import { listAssetsRequest } from '../../../../service/requests/assets';
-import { listGatewaysRequest } from '../../../../service/requests/gateways';
-import { getLocationReportRequest, listLocationReportsRequest } from '../../../../service/requests/reports';
-import { isResourceNotFoundError } from '../../../../service/service-errors';
-import { keepEqual } from '../../../../shared/keep-equal';
-import { useAppSelector } from '../../../../store/store';
+import { toSitePath } from '#src/model/identifiers';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { useRequest } from '#src/service/hooks/use-request';
+import { isCancel } from '#src/service/request-error';
+import { listAssetsRequest } from '#src/service/requests/assets';
+import { listGatewaysRequest } from '#src/service/requests/gateways';
+import { getLocationReportRequest, listLocationReportsRequest } from '#src/service/requests/reports';
+import { isResourceNotFoundError } from '#src/service/service-errors';
+import { keepEqual } from '#src/shared/keep-equal';
+import { useAppSelector } from '#src/store/store';
 import type { DashboardData, WidgetData, WidgetStatus } from './dashboard-data';
 import {
   type Figures,

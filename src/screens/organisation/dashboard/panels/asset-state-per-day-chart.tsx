@@ -1,8 +1,8 @@
 import { Fragment, memo, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { stateColors } from '../../../../widgets/asset-state/state-colors';
-import { BarChart } from '../../../../widgets/kit-facade';
-import { ContentPanel } from '../../../../widgets/panels/content-panel';
+import { stateColors } from '#src/widgets/asset-state/state-colors';
+import { BarChart } from '#src/widgets/kit-facade';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { toDashboardTickDate, withMissingDays } from '../dashboard-dates';
 import type { DayEntry, Scope, WidgetData } from '../data/dashboard-data';
 import { ColorSquare } from './color-square';

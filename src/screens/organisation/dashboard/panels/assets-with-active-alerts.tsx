@@ -1,12 +1,12 @@
 import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { compareByStatePriority } from '../../../../model/asset-sorting';
-import { toAssetId } from '../../../../model/identifiers';
-import type { Asset } from '../../../../model/wire-records';
-import { routes } from '../../../../routing/routes';
-import { compareByDisplayName, compareNormalizedText } from '../../../../shared/display-names';
-import { AssetStateBadge } from '../../../../widgets/asset-state/asset-state-badge';
-import { Link } from '../../../../widgets/kit-facade';
+import { compareByStatePriority } from '#src/model/asset-sorting';
+import { toAssetId } from '#src/model/identifiers';
+import type { Asset } from '#src/model/wire-records';
+import { routes } from '#src/routing/routes';
+import { compareByDisplayName, compareNormalizedText } from '#src/shared/display-names';
+import { AssetStateBadge } from '#src/widgets/asset-state/asset-state-badge';
+import { Link } from '#src/widgets/kit-facade';
 import { type DashboardColumn, DashboardTable, type TableWidgetProps } from './dashboard-table';
 
 export const AssetsWithActiveAlerts = memo(function AssetsWithActiveAlerts({

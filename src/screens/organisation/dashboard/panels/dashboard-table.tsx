@@ -1,9 +1,9 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Link } from '../../../../widgets/kit-facade';
-import { ContentPanel } from '../../../../widgets/panels/content-panel';
-import { AppTable } from '../../../../widgets/tables/app-table';
-import type { AppColumnDefinition } from '../../../../widgets/tables/responsive-table';
+import { Link } from '#src/widgets/kit-facade';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
+import { AppTable } from '#src/widgets/tables/app-table';
+import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
 import { toDashboardDateTime } from '../dashboard-dates';
 import type { WidgetProps } from '../data/dashboard-data';
 import { ColorSquare } from './color-square';

@@ -1,11 +1,11 @@
 import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '../../../../access/use-feature-flags';
-import { useSelectLocation } from '../../../../context/place/use-select-location';
-import { getHistory } from '../../../../routing/hash-history';
-import { routes } from '../../../../routing/routes';
-import { stateColors } from '../../../../widgets/asset-state/state-colors';
-import { Link } from '../../../../widgets/kit-facade';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useSelectLocation } from '#src/context/place/use-select-location';
+import { getHistory } from '#src/routing/hash-history';
+import { routes } from '#src/routing/routes';
+import { stateColors } from '#src/widgets/asset-state/state-colors';
+import { Link } from '#src/widgets/kit-facade';
 import type { ChildLocationReport } from '../data/dashboard-data';
 import { type DashboardColumn, DashboardTable, type TableWidgetProps } from './dashboard-table';
 

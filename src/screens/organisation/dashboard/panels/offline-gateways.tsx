@@ -1,21 +1,18 @@
 import { memo, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../../context/app-context';
-import { toGatewayRecord } from '../../../../model/record-converters';
-import type { GatewayRecord } from '../../../../model/records';
-import type { Gateway } from '../../../../model/wire-records';
-import { modalDefinitions } from '../../../../routing/modal-definitions';
-import { routes } from '../../../../routing/routes';
-import { formatLocalDateTime } from '../../../../shared/dates';
-import { compareByDisplayName } from '../../../../shared/display-names';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { useDropFragment } from '../../../../widgets/dialogs/use-drop-fragment';
-import { useHashModal } from '../../../../widgets/dialogs/use-hash-modal';
-import {
-  gatewayTypeLabelKeys,
-  getGatewayConnectivityType,
-} from '../../../../widgets/gateways/gateway-connectivity';
-import { Link } from '../../../../widgets/kit-facade';
+import { useAppContext } from '#src/context/app-context';
+import { toGatewayRecord } from '#src/model/record-converters';
+import type { GatewayRecord } from '#src/model/records';
+import type { Gateway } from '#src/model/wire-records';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { routes } from '#src/routing/routes';
+import { formatLocalDateTime } from '#src/shared/dates';
+import { compareByDisplayName } from '#src/shared/display-names';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
+import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
+import { gatewayTypeLabelKeys, getGatewayConnectivityType } from '#src/widgets/gateways/gateway-connectivity';
+import { Link } from '#src/widgets/kit-facade';
 import { gatewayName, withBrandNames } from '../../gateways/gateway-name';
 import { compareNumbers } from '../data/dashboard-figures';
 import { type DashboardColumn, DashboardTable, type TableWidgetProps } from './dashboard-table';

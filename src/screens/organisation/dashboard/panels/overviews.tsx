@@ -1,8 +1,8 @@
 import { memo, type ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { stateColors } from '../../../../widgets/asset-state/state-colors';
-import { ColumnLayout, Spinner } from '../../../../widgets/kit-facade';
-import { ContentPanel } from '../../../../widgets/panels/content-panel';
+import { stateColors } from '#src/widgets/asset-state/state-colors';
+import { ColumnLayout, Spinner } from '#src/widgets/kit-facade';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { toDashboardDate, toDashboardDateTime } from '../dashboard-dates';
 import type {
   LocationOverview,

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
-import { toKitLoadStatus } from '../../../../shared/request-status';
-import { Icon } from '../../../../widgets/kit-facade';
+import { toKitLoadStatus } from '#src/shared/request-status';
+import { Icon } from '#src/widgets/kit-facade';
 import type { WidgetStatus } from '../data/dashboard-data';
 import styles from './panels.module.css';
 

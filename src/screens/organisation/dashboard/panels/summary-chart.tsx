@@ -1,14 +1,10 @@
 import { memo, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import {
-  actionTakenLabelKeys,
-  failureCauseLabelKeys,
-  failureModeLabelKeys,
-} from '../../../../model/closure-codes';
-import { componentTypeLabelKey } from '../../../../model/enumerations';
-import type { Counts } from '../../../../model/wire-records';
-import { PieChart } from '../../../../widgets/kit-facade';
-import { ContentPanel } from '../../../../widgets/panels/content-panel';
+import { actionTakenLabelKeys, failureCauseLabelKeys, failureModeLabelKeys } from '#src/model/closure-codes';
+import { componentTypeLabelKey } from '#src/model/enumerations';
+import type { Counts } from '#src/model/wire-records';
+import { PieChart } from '#src/widgets/kit-facade';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
 import type { WidgetData, WidgetStatus } from '../data/dashboard-data';
 import { type Share, sumOfShares, toPieSlices } from '../data/pie-slices';
 import { useChartStatusProps } from './panel-states';

@@ -1,9 +1,9 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../../context/app-context';
-import { getPhoneShell } from '../../../../platform/phone-shell';
-import { modalDefinitions } from '../../../../routing/modal-definitions';
-import { NfcSearchIconButton } from '../../../../widgets/buttons/nfc-search-icon-button';
-import { useHashModal } from '../../../../widgets/dialogs/use-hash-modal';
+import { useAppContext } from '#src/context/app-context';
+import { getPhoneShell } from '#src/platform/phone-shell';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { NfcSearchIconButton } from '#src/widgets/buttons/nfc-search-icon-button';
+import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 
 export function GatewayQrScanButton() {
   const { t } = useTranslation();

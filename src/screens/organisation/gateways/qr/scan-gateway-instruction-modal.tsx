@@ -1,10 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import {
-  type ScanInstructionExits,
-  ScanInstructionModal,
-} from '../../../../widgets/dialogs/scan-instruction-modal';
-import { Icon } from '../../../../widgets/kit-facade';
-import scanPicture from '../../../../widgets/pictures/scan-code.svg';
+import { type ScanInstructionExits, ScanInstructionModal } from '#src/widgets/dialogs/scan-instruction-modal';
+import { Icon } from '#src/widgets/kit-facade';
+import scanPicture from '#src/widgets/pictures/scan-code.svg';
 
 export function ScanGatewayInstructionModal(exits: ScanInstructionExits) {
   const { t } = useTranslation();

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { NetworkInterface } from '../../../../model/wire-records';
-import { useRequest } from '../../../../service/hooks/use-request';
-import { isCancel } from '../../../../service/request-error';
-import { getGatewayDeviceInfoRequest } from '../../../../service/requests/gateways';
-import { ResponsiveModal } from '../../../../widgets/dialogs/responsive-modal';
-import qrCode from '../../../../widgets/fields/qr-code.svg';
-import { QrScannerButton } from '../../../../widgets/fields/qr-scanner-button';
-import { GatewayDeviceInfo } from '../../../../widgets/gateways/gateway-device-info';
-import { SpaceBetween } from '../../../../widgets/kit-facade';
+import type { NetworkInterface } from '#src/model/wire-records';
+import { useRequest } from '#src/service/hooks/use-request';
+import { isCancel } from '#src/service/request-error';
+import { getGatewayDeviceInfoRequest } from '#src/service/requests/gateways';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import qrCode from '#src/widgets/fields/qr-code.svg';
+import { QrScannerButton } from '#src/widgets/fields/qr-scanner-button';
+import { GatewayDeviceInfo } from '#src/widgets/gateways/gateway-device-info';
+import { SpaceBetween } from '#src/widgets/kit-facade';
 import { isMacAddress, parseGatewayQrPayload } from './gateway-qr-payload';
 
 /** Tells the MAC addresses of a gateway that is still in its box. */

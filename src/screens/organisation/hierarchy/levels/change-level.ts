@@ -4,11 +4,11 @@ import {
   type HierarchyLevelSetting,
   locationLevelByKey,
   toLevelRows,
-} from '../../../../model/hierarchy-levels';
-import { updateProjectRequest } from '../../../../service/requests/project';
-import { showError } from '../../../../store/flash-messages';
-import { currentSession } from '../../../../store/session';
-import { getStore } from '../../../../store/store';
+} from '#src/model/hierarchy-levels';
+import { updateProjectRequest } from '#src/service/requests/project';
+import { showError } from '#src/store/flash-messages';
+import { currentSession } from '#src/store/session';
+import { getStore } from '#src/store/store';
 import { applyLevelChange, isSwitchLocked } from './level-rules';
 
 let lastChange: Promise<unknown> = Promise.resolve();

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { HierarchyLevelRow } from '../../../../model/hierarchy-levels';
-import { showSuccess } from '../../../../store/flash-messages';
-import { AppModal } from '../../../../widgets/dialogs/app-modal';
-import { useConfirmRequest } from '../../../../widgets/dialogs/use-confirm-request';
-import { withSubject } from '../../../../widgets/dialogs/with-subject';
+import type { HierarchyLevelRow } from '#src/model/hierarchy-levels';
+import { showSuccess } from '#src/store/flash-messages';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { withSubject } from '#src/widgets/dialogs/with-subject';
 import { NameField } from '../name-field';
 import { changeLevel } from './change-level';
 import { levelName } from './level-rules';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../../access/use-access-right';
-import { useFeatureFlags } from '../../../../access/use-feature-flags';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
 import {
   equipmentLevelByKey,
   type HierarchyLevel,
@@ -9,17 +9,17 @@ import {
   hierarchyLevelDescriptionKeys,
   locationLevelByKey,
   toLevelRows,
-} from '../../../../model/hierarchy-levels';
-import { modalDefinitions } from '../../../../routing/modal-definitions';
-import { showSuccess } from '../../../../store/flash-messages';
-import { useAppSelector } from '../../../../store/store';
-import { AppButton } from '../../../../widgets/buttons/app-button';
-import { useDropFragment } from '../../../../widgets/dialogs/use-drop-fragment';
-import { useHashModal } from '../../../../widgets/dialogs/use-hash-modal';
-import { AppTable } from '../../../../widgets/tables/app-table';
-import type { AppColumnDefinition } from '../../../../widgets/tables/responsive-table';
-import { sortAriaLabel } from '../../../../widgets/tables/sort-aria-label';
-import { TableTitle } from '../../../../widgets/tables/table-title';
+} from '#src/model/hierarchy-levels';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { showSuccess } from '#src/store/flash-messages';
+import { useAppSelector } from '#src/store/store';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
+import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
+import { AppTable } from '#src/widgets/tables/app-table';
+import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
+import { sortAriaLabel } from '#src/widgets/tables/sort-aria-label';
+import { TableTitle } from '#src/widgets/tables/table-title';
 import { changeLevel } from './change-level';
 import { isSwitchLocked, levelName } from './level-rules';
 import { ToggleSwitch } from './toggle-switch';

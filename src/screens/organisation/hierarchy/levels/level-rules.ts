@@ -8,7 +8,7 @@ import {
   type LocationHierarchyConfiguration,
   locationLevelByKey,
   untoggleableHierarchyLevels,
-} from '../../../../model/hierarchy-levels';
+} from '#src/model/hierarchy-levels';
 
 interface LevelChange {
   levelToUpdate: HierarchyLevelRow;

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { HierarchyLevelRow } from '../../../../model/hierarchy-levels';
-import { AppModal } from '../../../../widgets/dialogs/app-modal';
-import { withSubject } from '../../../../widgets/dialogs/with-subject';
-import { ConfirmationWordField } from '../../../../widgets/fields/confirmation-word-field';
+import type { HierarchyLevelRow } from '#src/model/hierarchy-levels';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { withSubject } from '#src/widgets/dialogs/with-subject';
+import { ConfirmationWordField } from '#src/widgets/fields/confirmation-word-field';
 import { Consequence } from '../consequence';
 
 interface ToggleLevelModalProps {

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { Icon } from '../../../../widgets/kit-facade';
+import { Icon } from '#src/widgets/kit-facade';
 import styles from './toggle-switch.module.css';
 
 interface ToggleSwitchProps {

@@ -1,11 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { toSitePath } from '../../../../model/identifiers';
-import type { LocationRecord } from '../../../../model/records';
-import { updateSiteRequest } from '../../../../service/requests/locations';
-import { showSuccess } from '../../../../store/flash-messages';
-import { AppModal } from '../../../../widgets/dialogs/app-modal';
-import { useConfirmRequest } from '../../../../widgets/dialogs/use-confirm-request';
-import { withSubject } from '../../../../widgets/dialogs/with-subject';
+import { toSitePath } from '#src/model/identifiers';
+import type { LocationRecord } from '#src/model/records';
+import { updateSiteRequest } from '#src/service/requests/locations';
+import { showSuccess } from '#src/store/flash-messages';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { withSubject } from '#src/widgets/dialogs/with-subject';
 import { SiteAddressFields } from '../../sites/site-address-fields';
 import { reloadAfterRefusal } from '../../sites/site-requests';
 import { useSiteForm } from '../../sites/use-site-form';

@@ -1,10 +1,10 @@
-import { useFeatureFlags } from '../../../../access/use-feature-flags';
-import { useRootLocation } from '../../../../access/use-locations';
-import type { LocationRecord } from '../../../../model/records';
-import { modalDefinitions } from '../../../../routing/modal-definitions';
-import { DialogDropdown } from '../../../../widgets/buttons/dialog-dropdown';
-import { useDropFragment } from '../../../../widgets/dialogs/use-drop-fragment';
-import { useModalMenuItem } from '../../../../widgets/dialogs/use-modal-menu-item';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useRootLocation } from '#src/access/use-locations';
+import type { LocationRecord } from '#src/model/records';
+import { modalDefinitions } from '#src/routing/modal-definitions';
+import { DialogDropdown } from '#src/widgets/buttons/dialog-dropdown';
+import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
+import { useModalMenuItem } from '#src/widgets/dialogs/use-modal-menu-item';
 
 export function LocationActionsMenu({ location: selected }: { location?: LocationRecord }) {
   const mayMove = useFeatureFlags().isFeatureFlagEnabled('assetManagement7');

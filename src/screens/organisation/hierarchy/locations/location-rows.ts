@@ -1,6 +1,6 @@
-import { maxAncestorDepth } from '../../../../model/hierarchy-levels';
-import type { LocationRecord } from '../../../../model/records';
-import type { LocationsState } from '../../../../store/slices/locations';
+import { maxAncestorDepth } from '#src/model/hierarchy-levels';
+import type { LocationRecord } from '#src/model/records';
+import type { LocationsState } from '#src/store/slices/locations';
 
 export interface LocationRow extends LocationRecord {
   descendants: number;

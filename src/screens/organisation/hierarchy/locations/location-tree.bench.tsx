@@ -1,9 +1,9 @@
-import '../../../../i18n/set-up';
-import { FixtureProviders, fixtureRoot, signInToFixture } from '../../../../context/fixture-program';
-import type { LocationRecord } from '../../../../model/records';
-import { type Figure, measureChange, mountMeasured } from '../../../../shared/benchmark';
-import { sleep } from '../../../../shared/sleep';
-import { resetLocations } from '../../../../store/slices/locations';
+import '#src/i18n/set-up';
+import { FixtureProviders, fixtureRoot, signInToFixture } from '#src/context/fixture-program';
+import type { LocationRecord } from '#src/model/records';
+import { type Figure, measureChange, mountMeasured } from '#src/shared/benchmark';
+import { sleep } from '#src/shared/sleep';
+import { resetLocations } from '#src/store/slices/locations';
 import { HierarchyAssignTab } from './hierarchy-assign-tab';
 
 export const rounds = 3;

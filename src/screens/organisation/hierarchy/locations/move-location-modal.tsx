@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import type { LocationRecord } from '../../../../model/records';
-import { AppModal } from '../../../../widgets/dialogs/app-modal';
-import { withSubject } from '../../../../widgets/dialogs/with-subject';
-import { FormField, Select } from '../../../../widgets/kit-facade';
+import type { LocationRecord } from '#src/model/records';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { withSubject } from '#src/widgets/dialogs/with-subject';
+import { FormField, Select } from '#src/widgets/kit-facade';
 import { Consequence } from '../consequence';
 
 export const MoveLocationModal = withSubject('location', Dialog);

@@ -1,11 +1,11 @@
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { User } from '../../../../model/wire-records';
-import { useRequest } from '../../../../service/hooks/use-request';
-import { listAccessRolesRequest } from '../../../../service/requests/users';
-import { useAppSelector } from '../../../../store/store';
-import { FormField } from '../../../../widgets/kit-facade';
-import { ContentPanel } from '../../../../widgets/panels/content-panel';
+import type { User } from '#src/model/wire-records';
+import { useRequest } from '#src/service/hooks/use-request';
+import { listAccessRolesRequest } from '#src/service/requests/users';
+import { useAppSelector } from '#src/store/store';
+import { FormField } from '#src/widgets/kit-facade';
+import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { UserNameSearch } from '../invitation/user-name-search';
 import styles from '../users.module.css';
 import { UserPermissionsEditor } from './permissions-editor';

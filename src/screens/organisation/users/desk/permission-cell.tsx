@@ -1,10 +1,10 @@
 import { useTranslation } from 'react-i18next';
-import { useWriteDisabled } from '../../../../access/use-access-right';
-import type { LocationRecord, UserRecord } from '../../../../model/records';
-import { compareRoleNames } from '../../../../model/roles-and-policies';
-import { inheritedRole, nearestInheritedRole, roleAt } from '../../../../store/role-rules';
-import { useAppSelector } from '../../../../store/store';
-import { Select, StatusIndicator } from '../../../../widgets/kit-facade';
+import { useWriteDisabled } from '#src/access/use-access-right';
+import type { LocationRecord, UserRecord } from '#src/model/records';
+import { compareRoleNames } from '#src/model/roles-and-policies';
+import { inheritedRole, nearestInheritedRole, roleAt } from '#src/store/role-rules';
+import { useAppSelector } from '#src/store/store';
+import { Select, StatusIndicator } from '#src/widgets/kit-facade';
 import { useIsSelfAdminLocked } from '../roles/use-own-role-guards';
 import { useRoles } from '../roles/use-roles';
 import styles from '../users.module.css';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { fixtureHall, fixtureRoot } from '../../../../context/fixture-program';
-import { refusal } from '../../../../service/fixture-fetch';
+import { fixtureHall, fixtureRoot } from '#src/context/fixture-program';
+import { refusal } from '#src/service/fixture-fetch';
 import { button, byCy, held, openUsers, option } from '../fixture-users';
 
 const editor = page.getByRole('dialog', { name: /^Change the permission/ });

@@ -1,11 +1,11 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '../../../../access/use-access-right';
-import type { LocationRecord, UserRecord } from '../../../../model/records';
-import { useAppSelector } from '../../../../store/store';
-import { RelatedTable, type TableColumnDefinition } from '../../../../widgets/kit-facade';
-import { sortAriaLabel } from '../../../../widgets/tables/sort-aria-label';
-import { TableTitle } from '../../../../widgets/tables/table-title';
+import { useAccessRight } from '#src/access/use-access-right';
+import type { LocationRecord, UserRecord } from '#src/model/records';
+import { useAppSelector } from '#src/store/store';
+import { RelatedTable, type TableColumnDefinition } from '#src/widgets/kit-facade';
+import { sortAriaLabel } from '#src/widgets/tables/sort-aria-label';
+import { TableTitle } from '#src/widgets/tables/table-title';
 import { useLocationTree } from '../../use-location-tree';
 import { PermissionCell, PermissionSelect } from './permission-cell';
 import { type EditedUser, type PermissionChoice, usePermissionChange } from './use-permission-change';

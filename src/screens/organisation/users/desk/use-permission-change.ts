@@ -1,20 +1,20 @@
 import { useEffect, useRef, useState } from 'react';
-import type { AccessRoleName } from '../../../../model/enumerations';
-import { toSitePath } from '../../../../model/identifiers';
-import { toAccessAssociationRecord } from '../../../../model/record-converters';
-import type { UserRecord } from '../../../../model/records';
-import { userPolicyAtLocation } from '../../../../model/roles-and-policies';
-import { useRequest } from '../../../../service/hooks/use-request';
+import type { AccessRoleName } from '#src/model/enumerations';
+import { toSitePath } from '#src/model/identifiers';
+import { toAccessAssociationRecord } from '#src/model/record-converters';
+import type { UserRecord } from '#src/model/records';
+import { userPolicyAtLocation } from '#src/model/roles-and-policies';
+import { useRequest } from '#src/service/hooks/use-request';
 import {
   createAssociationRequest,
   deleteAssociationRequest,
   listAssociationsRequest,
   updateAssociationRequest,
-} from '../../../../service/requests/users';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { mayHideRole } from '../../../../store/role-rules';
-import { addUsers, replaceUser } from '../../../../store/slices/users';
-import { useAppDispatch } from '../../../../store/store';
+} from '#src/service/requests/users';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { mayHideRole } from '#src/store/role-rules';
+import { addUsers, replaceUser } from '#src/store/slices/users';
+import { useAppDispatch } from '#src/store/store';
 import { showEmailNotice } from '../invitation/show-email-notice';
 
 export type PermissionChoice = AccessRoleName | 'REMOVE';

@@ -1,13 +1,13 @@
 import type { TFunction } from 'i18next';
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { LocationRecord, UserRecord } from '../../../../model/records';
-import { compareRoleNames } from '../../../../model/roles-and-policies';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { roleAt } from '../../../../store/role-rules';
-import { LinkButton } from '../../../../widgets/buttons/plain-buttons';
-import { Popover } from '../../../../widgets/kit-facade';
-import type { AppColumnDefinition } from '../../../../widgets/tables/responsive-table';
+import type { LocationRecord, UserRecord } from '#src/model/records';
+import { compareRoleNames } from '#src/model/roles-and-policies';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { roleAt } from '#src/store/role-rules';
+import { LinkButton } from '#src/widgets/buttons/plain-buttons';
+import { Popover } from '#src/widgets/kit-facade';
+import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
 import { roleLabel } from '../roles/role-labels';
 import styles from '../users.module.css';
 

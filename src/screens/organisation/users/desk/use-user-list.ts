@@ -1,11 +1,11 @@
 import { useLayoutEffect, useMemo, useRef } from 'react';
-import { toSitePath } from '../../../../model/identifiers';
-import { ancestorLocationIds } from '../../../../model/location-tree';
-import { toAccessAssociationRecord } from '../../../../model/record-converters';
-import type { LocationRecord } from '../../../../model/records';
-import { listUserAssociationsRequest } from '../../../../service/requests/users';
-import { addUsers, resetUsers } from '../../../../store/slices/users';
-import { useAppDispatch, useAppSelector } from '../../../../store/store';
+import { toSitePath } from '#src/model/identifiers';
+import { ancestorLocationIds } from '#src/model/location-tree';
+import { toAccessAssociationRecord } from '#src/model/record-converters';
+import type { LocationRecord } from '#src/model/records';
+import { listUserAssociationsRequest } from '#src/service/requests/users';
+import { addUsers, resetUsers } from '#src/store/slices/users';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
 import { useAssociationList } from '../use-association-list';
 
 /** Who has a role at a location or above it; at the root, who has one anywhere. */

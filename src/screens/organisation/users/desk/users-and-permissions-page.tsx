@@ -1,11 +1,11 @@
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { LocationRecord } from '../../../../model/records';
-import type { User } from '../../../../model/wire-records';
-import { AppButton } from '../../../../widgets/buttons/app-button';
-import { Header } from '../../../../widgets/kit-facade';
-import { useFocusReturn } from '../../../../widgets/use-focus-return';
-import { useScrollToTop } from '../../../../widgets/use-scroll-to-top';
+import type { LocationRecord } from '#src/model/records';
+import type { User } from '#src/model/wire-records';
+import { AppButton } from '#src/widgets/buttons/app-button';
+import { Header } from '#src/widgets/kit-facade';
+import { useFocusReturn } from '#src/widgets/use-focus-return';
+import { useScrollToTop } from '#src/widgets/use-scroll-to-top';
 import styles from '../users.module.css';
 import { ModifyUserForm } from './modify-user-form';
 import { UsersTableV2 } from './users-table';

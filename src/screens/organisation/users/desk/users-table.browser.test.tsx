@@ -1,10 +1,10 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { fixtureHall, fixtureRoot } from '../../../../context/fixture-program';
-import { toAccessAssociationRecord } from '../../../../model/record-converters';
-import { loseConnection, refusal } from '../../../../service/fixture-fetch';
-import { resetLocations, setCurrentLocationId } from '../../../../store/slices/locations';
-import { addUsers } from '../../../../store/slices/users';
+import { fixtureHall, fixtureRoot } from '#src/context/fixture-program';
+import { toAccessAssociationRecord } from '#src/model/record-converters';
+import { loseConnection, refusal } from '#src/service/fixture-fetch';
+import { resetLocations, setCurrentLocationId } from '#src/store/slices/locations';
+import { addUsers } from '#src/store/slices/users';
 import { button, byCy, held, openUsers, option } from '../fixture-users';
 
 const row = (name: string) => page.getByRole('checkbox', { name: new RegExp(`^Select ${name} `) });

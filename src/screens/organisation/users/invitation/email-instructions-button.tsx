@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { AppButton } from '../../../../widgets/buttons/app-button';
+import { AppButton } from '#src/widgets/buttons/app-button';
 import { useEmailInstructions } from './use-email-instructions';
 
 export function EmailInstructionsButton({ emails, className }: { emails: string[]; className?: string }) {

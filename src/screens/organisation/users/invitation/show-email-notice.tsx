@@ -1,5 +1,5 @@
-import { showContentAlert } from '../../../../store/flash-messages';
-import { Spacer } from '../../../../widgets/panels/spacer';
+import { showContentAlert } from '#src/store/flash-messages';
+import { Spacer } from '#src/widgets/panels/spacer';
 import { EmailInstructionsButton } from './email-instructions-button';
 
 /** The service tells nobody of a new role, so the reminder to do that stays until it is dismissed. */

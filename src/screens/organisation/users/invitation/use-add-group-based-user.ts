@@ -1,17 +1,17 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { AccessRoleName } from '../../../../model/enumerations';
-import { toSitePath } from '../../../../model/identifiers';
-import { toAccessAssociationRecord, toPolicyRecord } from '../../../../model/record-converters';
-import type { QuesselPolicy } from '../../../../model/roles-and-policies';
-import type { AccessAssociation } from '../../../../model/wire-records';
-import { createPolicyRequest, listAssociationsRequest } from '../../../../service/requests/users';
-import { getErrorMessage, getErrorType } from '../../../../service/service-errors';
-import { useIsMounted } from '../../../../shared/use-is-mounted';
-import { showError, showSuccess } from '../../../../store/flash-messages';
-import { updatePolicy } from '../../../../store/slices/policies';
-import { addUsers, deleteTempUser } from '../../../../store/slices/users';
-import { useAppDispatch, useAppSelector } from '../../../../store/store';
+import type { AccessRoleName } from '#src/model/enumerations';
+import { toSitePath } from '#src/model/identifiers';
+import { toAccessAssociationRecord, toPolicyRecord } from '#src/model/record-converters';
+import type { QuesselPolicy } from '#src/model/roles-and-policies';
+import type { AccessAssociation } from '#src/model/wire-records';
+import { createPolicyRequest, listAssociationsRequest } from '#src/service/requests/users';
+import { getErrorMessage, getErrorType } from '#src/service/service-errors';
+import { useIsMounted } from '#src/shared/use-is-mounted';
+import { showError, showSuccess } from '#src/store/flash-messages';
+import { updatePolicy } from '#src/store/slices/policies';
+import { addUsers, deleteTempUser } from '#src/store/slices/users';
+import { useAppDispatch, useAppSelector } from '#src/store/store';
 import { showEmailNotice } from './show-email-notice';
 
 // The service tells these failures apart by their wording alone.

@@ -1,8 +1,8 @@
 import { useTranslation } from 'react-i18next';
-import { useAppContext } from '../../../../context/app-context';
-import { buildProjectLink, isValidUserConfig } from '../../../../model/project-identity';
-import { openMail } from '../../../../platform/open-mail';
-import { useAppSelector } from '../../../../store/store';
+import { useAppContext } from '#src/context/app-context';
+import { buildProjectLink, isValidUserConfig } from '#src/model/project-identity';
+import { openMail } from '#src/platform/open-mail';
+import { useAppSelector } from '#src/store/store';
 
 /** Returns the function that opens a mail which tells its readers how to get into the project. */
 export function useEmailInstructions(emails: string[]): () => void {

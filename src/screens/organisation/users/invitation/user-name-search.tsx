@@ -1,10 +1,10 @@
 import { useEffect, useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { User } from '../../../../model/wire-records';
-import { useRequest } from '../../../../service/hooks/use-request';
-import { listUsersRequest } from '../../../../service/requests/users';
-import { useEventCallback } from '../../../../shared/use-event-callback';
-import { ResponsiveAutosuggest } from '../../../../widgets/fields/responsive-autosuggest';
+import type { User } from '#src/model/wire-records';
+import { useRequest } from '#src/service/hooks/use-request';
+import { listUsersRequest } from '#src/service/requests/users';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { ResponsiveAutosuggest } from '#src/widgets/fields/responsive-autosuggest';
 
 const shortestPrefix = 3;
 

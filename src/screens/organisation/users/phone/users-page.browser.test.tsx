@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { getHistory } from '../../../../routing/hash-history';
+import { getHistory } from '#src/routing/hash-history';
 import { button, held, openUsers } from '../fixture-users';
 
 const width = 360;

@@ -1,6 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { loseConnection, refusal } from '../../../../service/fixture-fetch';
+import { loseConnection, refusal } from '#src/service/fixture-fetch';
 import { button, byCy, held, openUsers, option } from '../fixture-users';
 
 const dialog = page.getByRole('dialog');

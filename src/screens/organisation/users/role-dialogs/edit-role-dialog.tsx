@@ -1,24 +1,24 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useWriteDisabled } from '../../../../access/use-access-right';
-import type { AccessRoleName } from '../../../../model/enumerations';
-import { toQuesselPolicyWithPath, userPolicyAtLocation } from '../../../../model/roles-and-policies';
-import type { User } from '../../../../model/wire-records';
-import { useRequest } from '../../../../service/hooks/use-request';
-import type { RequestHandle } from '../../../../service/request-handle';
+import { useWriteDisabled } from '#src/access/use-access-right';
+import type { AccessRoleName } from '#src/model/enumerations';
+import { toQuesselPolicyWithPath, userPolicyAtLocation } from '#src/model/roles-and-policies';
+import type { User } from '#src/model/wire-records';
+import { useRequest } from '#src/service/hooks/use-request';
+import type { RequestHandle } from '#src/service/request-handle';
 import {
   listAssociationsRequest,
   updateAssociationRequest,
   updatePolicyRequest,
-} from '../../../../service/requests/users';
-import { hasRoleAtLocation } from '../../../../store/role-rules';
-import { useAppSelector } from '../../../../store/store';
-import { useIsMobile } from '../../../../store/use-is-mobile';
-import { ResponsiveModal } from '../../../../widgets/dialogs/responsive-modal';
-import { useConfirmRequest } from '../../../../widgets/dialogs/use-confirm-request';
-import { ResponsiveAutosuggest } from '../../../../widgets/fields/responsive-autosuggest';
-import { ResponsiveFormField } from '../../../../widgets/fields/responsive-form-field';
-import { ColumnLayout } from '../../../../widgets/kit-facade';
+} from '#src/service/requests/users';
+import { hasRoleAtLocation } from '#src/store/role-rules';
+import { useAppSelector } from '#src/store/store';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { ResponsiveAutosuggest } from '#src/widgets/fields/responsive-autosuggest';
+import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
+import { ColumnLayout } from '#src/widgets/kit-facade';
 import { RoleSelect } from '../roles/role-select';
 import { useRoles } from '../roles/use-roles';
 import styles from '../users.module.css';

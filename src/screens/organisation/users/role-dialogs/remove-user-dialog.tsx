@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
-import { useWriteDisabled } from '../../../../access/use-access-right';
-import { useFeatureFlags } from '../../../../access/use-feature-flags';
-import type { PolicyRecord } from '../../../../model/records';
-import { toQuesselPolicyWithPath, userPolicyAtLocation } from '../../../../model/roles-and-policies';
-import type { User } from '../../../../model/wire-records';
-import { type RequestHandle, runRequestsInSequence } from '../../../../service/request-handle';
-import { deleteAssociationRequest, deletePolicyRequest } from '../../../../service/requests/users';
-import { AppModal } from '../../../../widgets/dialogs/app-modal';
-import { useConfirmRequest } from '../../../../widgets/dialogs/use-confirm-request';
+import { useWriteDisabled } from '#src/access/use-access-right';
+import { useFeatureFlags } from '#src/access/use-feature-flags';
+import type { PolicyRecord } from '#src/model/records';
+import { toQuesselPolicyWithPath, userPolicyAtLocation } from '#src/model/roles-and-policies';
+import type { User } from '#src/model/wire-records';
+import { type RequestHandle, runRequestsInSequence } from '#src/service/request-handle';
+import { deleteAssociationRequest, deletePolicyRequest } from '#src/service/requests/users';
+import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 import styles from '../users.module.css';
 import type { PropsOf, RoleDialogProps } from './role-dialog-props';
 

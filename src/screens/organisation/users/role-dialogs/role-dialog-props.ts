@@ -1,4 +1,4 @@
-import type { modalDefinitions, RoleChange } from '../../../../routing/modal-definitions';
+import type { modalDefinitions, RoleChange } from '#src/routing/modal-definitions';
 
 export interface RoleDialogProps extends RoleChange {
   onDismiss: () => void;

@@ -1,6 +1,6 @@
 import type { TFunction } from 'i18next';
-import { AccessRoleName } from '../../../../model/enumerations';
-import type { AccessRole } from '../../../../model/wire-records';
+import { AccessRoleName } from '#src/model/enumerations';
+import type { AccessRole } from '#src/model/wire-records';
 
 const roleLabelKeys: Partial<Record<string, string>> = {
   [AccessRoleName.ADMIN]: 'user.roles.reliability_manager',

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import type { AccessRoleName } from '../../../../model/enumerations';
-import { ResponsiveSelect } from '../../../../widgets/fields/responsive-select';
+import type { AccessRoleName } from '#src/model/enumerations';
+import { ResponsiveSelect } from '#src/widgets/fields/responsive-select';
 import { useRoles } from './use-roles';
 
 interface RoleSelectProps {

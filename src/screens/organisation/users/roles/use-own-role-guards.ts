@@ -1,9 +1,9 @@
-import { useAccessRight } from '../../../../access/use-access-right';
-import { useRootLocation } from '../../../../access/use-locations';
-import { AccessRoleName } from '../../../../model/enumerations';
-import type { LocationRecord, PolicyRecord, UserRecord } from '../../../../model/records';
-import { inheritedRole, roleAt } from '../../../../store/role-rules';
-import { useAppSelector } from '../../../../store/store';
+import { useAccessRight } from '#src/access/use-access-right';
+import { useRootLocation } from '#src/access/use-locations';
+import { AccessRoleName } from '#src/model/enumerations';
+import type { LocationRecord, PolicyRecord, UserRecord } from '#src/model/records';
+import { inheritedRole, roleAt } from '#src/store/role-rules';
+import { useAppSelector } from '#src/store/store';
 
 /** Nobody may take away or lower their own administrator role, unless they have it from above as well. */
 export function useIsSelfAdminLocked(): (user: UserRecord, location: Pick<LocationRecord, 'Id'>) => boolean {

@@ -1,7 +1,7 @@
 import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import type { AccessRoleName } from '../../../../model/enumerations';
-import { useAppSelector } from '../../../../store/store';
+import type { AccessRoleName } from '#src/model/enumerations';
+import { useAppSelector } from '#src/store/store';
 import { roleDisplayName, roleLabel } from './role-labels';
 
 /** The roles that can be given, in the user's language. */

@@ -1,4 +1,4 @@
-import { buildSettings } from '../../../../model/build-settings';
+import { buildSettings } from '#src/model/build-settings';
 import { eventTypes } from '../../events/rum-event';
 import { isIncluded } from '../../is-included';
 import { credentialServicePatterns } from '../../service-addresses';

@@ -1,5 +1,5 @@
 import { bytesToHex, randomBytes } from '@noble/hashes/utils.js';
-import { buildSettings } from '../../../../model/build-settings';
+import { buildSettings } from '#src/model/build-settings';
 
 export const traceHeader = 'X-Orvanta-Trace-Id';
 
