@@ -7,6 +7,7 @@ import { type ModalDefinition, modalDefinitions } from '#src/routing/modal-defin
 import { useLocation } from '#src/routing/use-location';
 import { listCount } from '#src/service/hooks/list-count';
 import type { ListLoader } from '#src/service/hooks/use-list-loader';
+import { useWholeList } from '#src/service/hooks/use-whole-list';
 import { listAssetClassesRequest } from '#src/service/requests/asset-classes';
 import { formatLocalDateTime, toDate } from '#src/shared/dates';
 import { compareByDisplayName } from '#src/shared/display-names';
@@ -30,7 +31,6 @@ import {
 import { nameFiltering, sortableColumn } from './table-parts';
 import { useClassWriteRight } from './use-class-write-right';
 import { useThresholdTexts } from './use-threshold-texts';
-import { useWholeList } from './use-whole-list';
 
 const { addAssetClass, editAssetClass, deleteAssetClass, assetClassDetails } = modalDefinitions;
 

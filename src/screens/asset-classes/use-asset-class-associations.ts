@@ -1,8 +1,8 @@
 import type { AssetClassAssociation } from '#src/model/wire-records';
+import { useWholeList } from '#src/service/hooks/use-whole-list';
 import { listAssetClassPositionAssociationsRequest } from '#src/service/requests/asset-classes';
 import { useAppSelector } from '#src/store/store';
 import type { AnyAssetClass } from './asset-class-rules';
-import { useWholeList } from './use-whole-list';
 
 const none: AssetClassAssociation[] = [];
 

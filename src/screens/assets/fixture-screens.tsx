@@ -19,7 +19,7 @@ import { useIsMobile } from '#src/store/use-is-mobile';
 import { openFixturePlant } from '../fixture-plant';
 import { RecallBanner } from './area/recall-banner';
 import { AssetDetailsPage, AssetListPage } from './asset-screens';
-import { AssetArea } from './desk-parts';
+import { AssetArea } from './desktop-parts';
 
 /** An asset of the hall, or with a path of two names a position, as the service sends it. */
 export function inHall(path: string, fields: Asset = {}): Asset {

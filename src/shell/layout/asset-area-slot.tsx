@@ -1,7 +1,7 @@
 import { useCurrentLocation } from '#src/access/use-locations';
 import { isAssetNavigationPath } from '#src/routing/routes';
 import { useLocation } from '#src/routing/use-location';
-import { deskCode } from '#src/screens/assets/desk-code';
+import { desktopCode } from '#src/screens/assets/desktop-code';
 import { useOnDemand } from '#src/shared/use-on-demand';
 import { useIsMobile } from '#src/store/use-is-mobile';
 
@@ -12,6 +12,6 @@ export function AssetAreaSlot() {
   const { pathname } = useLocation();
   const isShown = !isMobile && hasLocation && isAssetNavigationPath(pathname);
   // The assets' pages tell when this download has failed.
-  const { value: desk } = useOnDemand(isShown ? deskCode : undefined);
+  const { value: desk } = useOnDemand(isShown ? desktopCode : undefined);
   return desk && <desk.AssetArea />;
 }

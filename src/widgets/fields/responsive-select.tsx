@@ -4,7 +4,7 @@ import { ComponentEvent } from '#src/kit/core/events/component-event';
 import { isOptionGroup, type SelectOption } from '#src/kit/forms/choosing/options/option-model';
 import { Select, type SelectProps } from '#src/kit/forms/choosing/select/select';
 import { useIsMobile } from '#src/store/use-is-mobile';
-import { PhoneSelect } from './phone-select';
+import { MobileSelect } from './mobile-select';
 
 export interface ResponsiveSelectProps<Option extends SelectOption> extends SelectProps<Option> {
   /** False keeps the kit's select on a phone too. */
@@ -47,7 +47,7 @@ export function ResponsiveSelect<Option extends SelectOption = SelectOption>({
   }
 
   return isMobile && responsive ? (
-    <PhoneSelect {...props} na={na} selectedOption={selectedOption} onChoose={choose} />
+    <MobileSelect {...props} na={na} selectedOption={selectedOption} onChoose={choose} />
   ) : (
     <Select
       filteringClearAriaLabel={t('common.clear_search')}

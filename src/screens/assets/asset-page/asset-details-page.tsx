@@ -10,7 +10,7 @@ import { useSortedPositions } from '#src/widgets/asset-state/use-sorted-position
 import { DownloadFailure } from '#src/widgets/states/download';
 import { MissingRecord } from '#src/widgets/states/missing-record';
 import { useScrollToTop } from '#src/widgets/use-scroll-to-top';
-import { deskCode } from '../desk-code';
+import { desktopCode } from '../desktop-code';
 import { loadPositions } from '../load-positions';
 import { AssetDetailsMobile } from './asset-details-mobile';
 
@@ -27,7 +27,7 @@ export function AssetDetailsPage() {
 
 function AssetDetails({ asset }: { asset: AssetRecord }) {
   const isMobile = useIsMobile();
-  const { value: desk, hasFailed } = useOnDemand(isMobile ? undefined : deskCode);
+  const { value: desk, hasFailed } = useOnDemand(isMobile ? undefined : desktopCode);
   const Details = isMobile ? AssetDetailsMobile : desk?.AssetPositionsDesktop;
   const positions = useSortedPositions(asset);
   // The asset's own count is only as new as the visit, so the list has the last word.

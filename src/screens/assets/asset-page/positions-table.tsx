@@ -7,6 +7,7 @@ import { componentTypeLabelKey } from '#src/model/enumerations';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { routes } from '#src/routing/routes';
 import { useLocation } from '#src/routing/use-location';
+import { useWholeList } from '#src/service/hooks/use-whole-list';
 import { listAssetClassesRequest } from '#src/service/requests/asset-classes';
 import { compareByDisplayName } from '#src/shared/display-names';
 import { useAppSelector } from '#src/store/store';
@@ -18,7 +19,6 @@ import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
 import { sortAriaLabel } from '#src/widgets/tables/sort-aria-label';
 import { TableTitle } from '#src/widgets/tables/table-title';
 import { AssetClassLabel } from '../../asset-classes/asset-class-label';
-import { useWholeList } from '../../asset-classes/use-whole-list';
 import { PositionActionsDropdown } from './position-actions-dropdown';
 
 const assetClassesRefreshInterval = 60_000;

@@ -7,7 +7,7 @@ import { useSortedPositions } from '#src/widgets/asset-state/use-sorted-position
 import { UnstyledButton } from '#src/widgets/buttons/plain-buttons';
 import { Icon } from '#src/widgets/kit-facade';
 import { useLocationInfo } from '#src/widgets/locations/use-location-info';
-import { MobileListItem } from '#src/widgets/phone-lists/mobile-list-item';
+import { MobileListItem } from '#src/widgets/mobile-lists/mobile-list-item';
 import { openAsset, openPosition } from '../open-pages';
 import type { Expansion } from '../use-expanded-assets';
 import { usePositionsRequest } from '../use-positions-request';

@@ -7,7 +7,7 @@ import { useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { usePageView } from '#src/telemetry/use-page-view';
 import { DownloadFailure } from '#src/widgets/states/download';
-import { deskCode } from '../desk-code';
+import { desktopCode } from '../desktop-code';
 import { Waiting } from '../waiting';
 import { AssetListScreen } from './asset-list-screen';
 import { NoAssetsPlaceholder } from './no-assets-placeholder';
@@ -24,7 +24,7 @@ function PageBesideTree() {
   const isBusy = useAppSelector(selectIsBusy);
   const { isLoading: isListing = true, hasFailed } = useAssetListLoader() ?? {};
   const isEmpty = useAppSelector(({ assets }) => assets.currentAssetList.length === 0);
-  if (useOnDemand(deskCode).hasFailed) return <DownloadFailure />;
+  if (useOnDemand(desktopCode).hasFailed) return <DownloadFailure />;
   return (
     <div style={{ blockSize: appLayoutContentHeight }}>
       {isBusy || isListing ? (

@@ -2,14 +2,14 @@ import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import { useAssetListLoader } from '#src/context/use-asset-list-loader';
 import { useAppSelector } from '#src/store/store';
-import { MobileList } from '#src/widgets/phone-lists/mobile-list';
+import { MobileList } from '#src/widgets/mobile-lists/mobile-list';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
 import { AddAssetButton } from '../add-asset-button';
 import { UnlessListFailed } from '../unless-list-failed';
 import { useAssetSearch } from '../use-asset-search';
 import { useExpandedAssets } from '../use-expanded-assets';
 import { AssetListItem } from './asset-list-item';
-import { AssetRowDialog } from './asset-row-dialog';
+import { AssetRowModal } from './asset-row-modal';
 import { SensorNfcSearchButton } from './sensor-nfc-search-button';
 
 /** The assets of the current location, on a phone. */
@@ -53,7 +53,7 @@ export function AssetListScreen() {
           )
         }
       />
-      {mayWrite && <AssetRowDialog assets={assets} listLoader={listLoader} />}
+      {mayWrite && <AssetRowModal assets={assets} listLoader={listLoader} />}
     </>
   );
 }

@@ -9,7 +9,7 @@ import { useLeaveDeletion } from '#src/widgets/buttons/use-leave-deletion';
 import { GatewayStatusBadge } from '#src/widgets/gateways/gateway-status-badge';
 import { GatewayType } from '#src/widgets/gateways/gateway-type';
 import { useLocationInfo } from '#src/widgets/locations/use-location-info';
-import { MobileListItem } from '#src/widgets/phone-lists/mobile-list-item';
+import { MobileListItem } from '#src/widgets/mobile-lists/mobile-list-item';
 import { DeleteGatewayModal } from './delete-gateway-modal';
 import { GatewayDetailsMobileModal } from './gateway-details-mobile-modal';
 import { gatewayName, openRenameDialog } from './gateway-name';

@@ -5,7 +5,7 @@ import { useFeatureFlags } from '#src/access/use-feature-flags';
 import { useAppContext } from '#src/context/app-context';
 import { isPhoneShell } from '#src/platform/phone-shell';
 import { AppButton } from '#src/widgets/buttons/app-button';
-import { MobileList } from '#src/widgets/phone-lists/mobile-list';
+import { MobileList } from '#src/widgets/mobile-lists/mobile-list';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
 import { LoadFailure } from '#src/widgets/tables/load-failure';
 import { GatewayListItem } from './gateway-list-item';

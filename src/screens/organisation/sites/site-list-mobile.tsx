@@ -6,8 +6,8 @@ import type { LocationRecord } from '#src/model/records';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { DialogActionsMenu, dialogAction } from '#src/widgets/buttons/dialog-actions-menu';
 import { useLeaveDeletion } from '#src/widgets/buttons/use-leave-deletion';
-import { MobileList } from '#src/widgets/phone-lists/mobile-list';
-import { MobileListItem } from '#src/widgets/phone-lists/mobile-list-item';
+import { MobileList } from '#src/widgets/mobile-lists/mobile-list';
+import { MobileListItem } from '#src/widgets/mobile-lists/mobile-list-item';
 import { matchesSiteName, openSite, type SiteListProps } from './site-list';
 import { useSiteWording } from './use-site-wording';
 

@@ -1,9 +1,9 @@
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { offerDialog } from '#src/widgets/dialogs/dialog-offers';
 
-const add = () => import('./role-dialogs/add-user-dialog');
-const edit = () => import('./role-dialogs/edit-role-dialog');
-const remove = () => import('./role-dialogs/remove-user-dialog');
+const add = () => import('./role-dialogs/add-user-modal');
+const edit = () => import('./role-dialogs/edit-user-role-modal');
+const remove = () => import('./role-dialogs/remove-users-modal');
 
 offerDialog(modalDefinitions.addUser, async () => (await add()).AddUserModal);
 offerDialog(modalDefinitions.addUserV2, async () => (await add()).AddUserV2Modal);

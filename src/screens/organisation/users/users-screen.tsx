@@ -3,8 +3,8 @@ import { usePageAvailability } from '#src/access/use-page-availability';
 import { usePageGate } from '#src/access/use-page-gate';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
 import { useIsMobile } from '#src/store/use-is-mobile';
-import { UsersAndPermissionsPage } from './desk/users-and-permissions-page';
-import { UsersPage } from './phone/users-page';
+import { UsersAndPermissionsPage } from './desktop/users-and-permissions-page';
+import { UsersPage } from './mobile/users-page';
 
 /** A desk lists users, with all their roles (the store's `users`); a phone lists roles, one to a row (`policies`). */
 export function UsersScreen() {

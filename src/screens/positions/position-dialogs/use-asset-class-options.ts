@@ -2,11 +2,11 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import { isKnownIsoClass } from '#src/model/iso-classes';
 import type { Asset } from '#src/model/wire-records';
+import { useWholeList } from '#src/service/hooks/use-whole-list';
 import { listAssetClassesRequest } from '#src/service/requests/asset-classes';
 import { useAppSelector } from '#src/store/store';
 import { isoAssetClasses } from '../../asset-classes/asset-class-rules';
 import { useThresholdTexts } from '../../asset-classes/use-threshold-texts';
-import { useWholeList } from '../../asset-classes/use-whole-list';
 
 /** A position's class as the service is told it. Only a class of the standard has `IsoClass`. */
 export type ClassChoice = Pick<Asset, 'IsoClass' | 'AssetClassId' | 'AssetClassName'>;

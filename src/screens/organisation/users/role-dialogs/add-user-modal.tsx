@@ -20,7 +20,7 @@ import { UserNameSearch } from '../invitation/user-name-search';
 import { RoleSelect } from '../roles/role-select';
 import { useIsSelfAdminLocked } from '../roles/use-own-role-guards';
 import { useRoles } from '../roles/use-roles';
-import type { PropsOf } from './role-dialog-props';
+import type { PropsOf } from './role-modal-props';
 
 /** On the list of policies, a role joins those that the user holds at the location. */
 export function AddUserModal(props: PropsOf<'addUser'>) {

@@ -9,7 +9,7 @@ import { deleteAssociationRequest, deletePolicyRequest } from '#src/service/requ
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 import styles from '../users.module.css';
-import type { PropsOf, RoleDialogProps } from './role-dialog-props';
+import type { PropsOf, RoleDialogProps } from './role-modal-props';
 
 export function RemoveUserModal({ QuesselPolicy, User, ...props }: PropsOf<'deleteUser'>) {
   const policies = QuesselPolicy ? [QuesselPolicy] : [];

@@ -1,4 +1,4 @@
 import { onDemand } from '#src/shared/on-demand';
 
 /** One download for frame and page, so that neither jumps into place after the other. */
-export const deskCode = onDemand(() => import('./desk-parts'));
+export const desktopCode = onDemand(() => import('./desktop-parts'));

@@ -6,13 +6,13 @@ import { useNextPage } from '#src/service/hooks/use-next-page';
 import { isActionMenuHashOf } from '#src/widgets/buttons/action-menu-hash';
 import { AssetActionsMenu } from './asset-actions-menu';
 
-interface AssetRowDialogProps {
+interface AssetRowModalProps {
   assets: readonly AssetRecord[];
   listLoader?: ListLoader;
 }
 
 /** The dialog that a row's menu has put into the address. After a reload that row may be far down the list. */
-export function AssetRowDialog({ assets, listLoader }: AssetRowDialogProps) {
+export function AssetRowModal({ assets, listLoader }: AssetRowModalProps) {
   const { hash } = useLocation();
   const isNamed = hash.includes('@');
   // Coming back from another app cuts the list down to its first page, which mustn't cost what was typed.

@@ -9,15 +9,15 @@ import { UnstyledButton } from '../buttons/plain-buttons';
 import { OptionsSheet } from '../dialogs/options-sheet';
 import { Icon } from '../kit-wrappers/icon';
 import { useFocusReturn } from '../use-focus-return';
-import styles from './phone-select.module.css';
+import styles from './mobile-select.module.css';
 
-interface PhoneSelectProps<Option extends SelectOption> extends SelectProps<Option> {
+interface MobileSelectProps<Option extends SelectOption> extends SelectProps<Option> {
   na: string | undefined;
   onChoose: (option: Option) => void;
 }
 
 /** The phone's form of a select: a button as large as the inputs around it, and a sheet of options. */
-export function PhoneSelect<Option extends SelectOption>({
+export function MobileSelect<Option extends SelectOption>({
   ref,
   options = [],
   selectedOption,
@@ -27,7 +27,7 @@ export function PhoneSelect<Option extends SelectOption>({
   na,
   onChoose,
   ...props
-}: PhoneSelectProps<Option>) {
+}: MobileSelectProps<Option>) {
   const field = useFormFieldContext(props);
   const valueId = useId();
   const { ariaLabelledby, ariaDescribedby } = mentionValue(selectedOption ? valueId : undefined, field);

@@ -6,7 +6,7 @@ import { ActionsMenu } from '#src/widgets/buttons/actions-menu';
 import { dialogAction } from '#src/widgets/buttons/dialog-actions-menu';
 import { useLeaveDeletion } from '#src/widgets/buttons/use-leave-deletion';
 import { useLocationInfo } from '#src/widgets/locations/use-location-info';
-import { MobileListItem } from '#src/widgets/phone-lists/mobile-list-item';
+import { MobileListItem } from '#src/widgets/mobile-lists/mobile-list-item';
 import { useEmailInstructions } from '../invitation/use-email-instructions';
 import { roleLabel } from '../roles/role-labels';
 import { useIsOwnAdminPolicy, useOwnName } from '../roles/use-own-role-guards';

@@ -22,7 +22,7 @@ import { ColumnLayout } from '#src/widgets/kit-facade';
 import { RoleSelect } from '../roles/role-select';
 import { useRoles } from '../roles/use-roles';
 import styles from '../users.module.css';
-import type { PropsOf, RoleDialogProps } from './role-dialog-props';
+import type { PropsOf, RoleDialogProps } from './role-modal-props';
 
 export function EditUserRoleModal({ QuesselPolicy: policy, ...props }: PropsOf<'editUsers'>) {
   const policies = useAppSelector((state) => state.policies[state.locations.currentLocationId ?? '']);

@@ -8,7 +8,7 @@ import { listLocationPoliciesRequest } from '#src/service/requests/users';
 import { useAppSelector } from '#src/store/store';
 import { usePageView } from '#src/telemetry/use-page-view';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
-import { MobileList } from '#src/widgets/phone-lists/mobile-list';
+import { MobileList } from '#src/widgets/mobile-lists/mobile-list';
 import { AddUserButton } from '../add-user-button';
 import { NoUsers } from '../no-users';
 import { useAssociationList } from '../use-association-list';
