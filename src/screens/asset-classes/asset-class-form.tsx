@@ -8,13 +8,33 @@ interface AssetClassFormProps {
   onChange: (changed: Partial<AssetClassDraft>) => void;
 }
 
+const placeholders = {
+  name: 'asset_class.placeholders.name',
+  description: 'asset_class.placeholders.description',
+  warning: 'asset_class.placeholders.warning',
+  alarm: 'asset_class.placeholders.alarm',
+};
+
+const thresholds = [
+  {
+    name: 'warning',
+    label: 'asset_class.min_warning_title_with_unit',
+    description: 'asset_class.form.warning_subtitle',
+  },
+  {
+    name: 'alarm',
+    label: 'asset_class.min_alarm_title_with_unit',
+    description: 'asset_class.form.alarm_subtitle',
+  },
+] as const;
+
 export function AssetClassForm({ draft, onChange }: AssetClassFormProps) {
   const { t } = useTranslation();
   const { symbol, decimals } = velocityUnitOf(useAppContext().userPreferences.lengthUnit);
   const errors = findThresholdErrors(draft.warning, draft.alarm, decimals);
   const control = (field: keyof AssetClassDraft) => ({
     value: draft[field],
-    placeholder: t(`asset_class.placeholders.${field}`),
+    placeholder: t(placeholders[field]),
     'data-cy': `${field}-input`,
     onChange: ({ detail }: { detail: { value: string } }) => onChange({ [field]: detail.value }),
   });
@@ -29,15 +49,15 @@ export function AssetClassForm({ draft, onChange }: AssetClassFormProps) {
         <Textarea {...control('description')} />
       </FormField>
       <Header variant="h3">{t('asset_class.measurement_details')}</Header>
-      {(['warning', 'alarm'] as const).map((threshold) => (
+      {thresholds.map(({ name, label, description }) => (
         <FormField
-          key={threshold}
-          label={t(`asset_class.min_${threshold}_title_with_unit`, { unit: symbol })}
-          description={t(`asset_class.form.${threshold}_subtitle`)}
+          key={name}
+          label={t(label, { unit: symbol })}
+          description={t(description)}
           constraintText={t('asset_class.placeholders.constraint', { number: decimals })}
-          errorText={errors[threshold] && t(errors[threshold], { number: decimals })}
+          errorText={errors[name] && t(errors[name], { number: decimals })}
         >
-          <Input {...control(threshold)} type="number" step="any" inputMode="decimal" />
+          <Input {...control(name)} type="number" step="any" inputMode="decimal" />
         </FormField>
       ))}
     </SpaceBetween>

@@ -10,18 +10,27 @@ export function sortableColumn(id: string, header: string, t: TFunction) {
   };
 }
 
+const filteringTexts = {
+  position: { placeholder: 'position.filtering.placeholder', matches: 'position.filtering.match_text' },
+  asset_class: {
+    placeholder: 'asset_class.filtering.placeholder',
+    matches: 'asset_class.filtering.match_text',
+  },
+};
+
 /** The props of a table that is searched by name, whatever the case. */
 export function nameFiltering<Item>(
-  texts: 'position' | 'asset_class',
+  subject: keyof typeof filteringTexts,
   nameOf: (item: Item) => string,
   t: TFunction,
 ) {
+  const texts = filteringTexts[subject];
   return {
     tableFiltering: {
-      filteringPlaceholder: t(`${texts}.filtering.placeholder`),
+      filteringPlaceholder: t(texts.placeholder),
       filteringFunction: (item: Item, text: string) =>
         nameOf(item).toLowerCase().includes(text.toLowerCase()),
-      filteringCountTextFunction: (count: number) => t(`${texts}.filtering.match_text`, { count }),
+      filteringCountTextFunction: (count: number) => t(texts.matches, { count }),
     },
   };
 }

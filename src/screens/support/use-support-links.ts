@@ -7,14 +7,18 @@ export type SupportLink = ReturnType<typeof useSupportLinks>['forum'];
 export function useSupportLinks() {
   const { t } = useTranslation();
   const { helpLinks, brandLoginNameTrl } = useAppContext().brandConfig;
-  const link = (name: string, addressTrl: string) => ({
+  const link = (addressTrl: string, text: string, description: string) => ({
     href: t(addressTrl),
-    text: t(`support.${name}`),
-    description: t(`support.${name}_description`, { product: t(brandLoginNameTrl) }),
+    text: t(text),
+    description: t(description, { product: t(brandLoginNameTrl) }),
   });
   return {
-    documentation: link('documentation', helpLinks.documentationHomeTrl),
-    forum: link('forum', helpLinks.forumTrl),
-    feedback: link('feedback', helpLinks.feedbackLinkTemplateTrl),
+    documentation: link(
+      helpLinks.documentationHomeTrl,
+      'support.documentation',
+      'support.documentation_description',
+    ),
+    forum: link(helpLinks.forumTrl, 'support.forum', 'support.forum_description'),
+    feedback: link(helpLinks.feedbackLinkTemplateTrl, 'support.feedback', 'support.feedback_description'),
   };
 }

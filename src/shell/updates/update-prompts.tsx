@@ -12,6 +12,19 @@ import { useStartUpdate } from './use-start-update';
 const mandatoryUpdateSnooze = 3_600_000;
 const updateSuccessDelay = 500;
 
+const recommendation = {
+  mobile: {
+    header: 'in_app_update.mobile.header',
+    body: 'in_app_update.mobile.body',
+    action: 'in_app_update.mobile.action_button',
+  },
+  webapp: {
+    header: 'in_app_update.webapp.header',
+    body: 'in_app_update.webapp.body',
+    action: 'in_app_update.webapp.action_button',
+  },
+};
+
 /** Declined once, it keeps quiet until a newer version is recommended. */
 export function RecommendedUpdatePrompt({ version }: { version: string }) {
   const { t } = useTranslation();
@@ -22,16 +35,17 @@ export function RecommendedUpdatePrompt({ version }: { version: string }) {
   if (!isAllowed || (skipped && compareVersions(version, skipped) <= 0)) return null;
 
   const form = isPhoneShell() ? 'mobile' : 'webapp';
+  const texts = recommendation[form];
   return (
     <AppModal
       data-cy={`${form}-recommended-update-modal`}
-      header={t(`in_app_update.${form}.header`, { version })}
+      header={t(texts.header, { version })}
       cancelText={t('common.cancel')}
-      confirmText={t(`in_app_update.${form}.action_button`)}
+      confirmText={t(texts.action)}
       onConfirm={startUpdate}
       onDismiss={() => savePreference({ inAppUpdateSkippedVersion: version })}
     >
-      {t(`in_app_update.${form}.body`)}
+      {t(texts.body)}
     </AppModal>
   );
 }

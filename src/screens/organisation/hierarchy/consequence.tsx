@@ -4,8 +4,8 @@ import { TranslatedText } from '#src/i18n/translated-text';
 import { Alert, SpaceBetween } from '#src/widgets/kit-facade';
 
 interface ConsequenceProps {
-  /** Holds the keys "subtitle" and "note". */
-  texts: `hierarchy.modals.${'toggle' | 'delete' | 'move'}`;
+  subtitle: string;
+  note: string;
   values: Record<string, unknown>;
   type: 'warning' | 'info';
   /** The field in which the user answers. */
@@ -13,15 +13,15 @@ interface ConsequenceProps {
 }
 
 /** The body of a dialog that asks before it changes the hierarchy, and says what will follow. */
-export function Consequence({ texts, values, type, children }: ConsequenceProps) {
+export function Consequence({ subtitle, note, values, type, children }: ConsequenceProps) {
   const { t } = useTranslation();
   return (
     <SpaceBetween size="m">
       <div>
-        <TranslatedText i18nKey={`${texts}.subtitle`} values={values} components={{ b: <b /> }} />
+        <TranslatedText i18nKey={subtitle} values={values} components={{ b: <b /> }} />
       </div>
       <Alert type={type} statusIconAriaLabel={t('common.info')}>
-        {t(`${texts}.note`)}
+        {t(note)}
       </Alert>
       {children}
     </SpaceBetween>

@@ -11,7 +11,11 @@ import normal from './pictures/battery-normal.svg';
 import urgent from './pictures/battery-urgent.svg';
 import styles from './sensor-views.module.css';
 
-const pictures = { normal, low, urgent };
+const states = {
+  normal: { picture: normal, description: 'sensor.battery_status.description_normal' },
+  low: { picture: low, description: 'sensor.battery_status.description_low' },
+  urgent: { picture: urgent, description: 'sensor.battery_status.description_urgent' },
+};
 
 /** In percent. */
 const batteryNormalThreshold = 20;
@@ -21,7 +25,7 @@ export function BatteryLevel({ sensor }: { sensor: SensorRecord }) {
   const { t } = useTranslation();
   const isMobile = useIsMobile();
   const state = batteryState(sensor);
-  const description = state && t(`sensor.battery_status.description_${state}`);
+  const description = state && t(states[state].description);
 
   return (
     <div>
@@ -45,7 +49,7 @@ export function BatteryLevel({ sensor }: { sensor: SensorRecord }) {
         {state ? (
           <img
             className={clsx(styles.battery, isMobile && styles.mobile)}
-            src={pictures[state]}
+            src={states[state].picture}
             alt={description}
           />
         ) : (
@@ -56,7 +60,7 @@ export function BatteryLevel({ sensor }: { sensor: SensorRecord }) {
   );
 }
 
-function batteryState({ Properties = {} }: SensorRecord): keyof typeof pictures | undefined {
+function batteryState({ Properties = {} }: SensorRecord): keyof typeof states | undefined {
   const { batteryLevel, fwVersionMajor, fwVersionMinor, fwVersionBuild } = Properties;
   const level = parseIntOr(batteryLevel, Number.NaN);
   if (Number.isNaN(level) || !supportsBatteryLevel(fwVersionMajor, fwVersionMinor, fwVersionBuild))

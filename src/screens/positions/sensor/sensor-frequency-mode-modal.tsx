@@ -7,6 +7,19 @@ import { updateSensorRequest } from '#src/service/requests/sensors';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { type FrequencyMode, settingsFor } from './frequency-modes';
 
+const texts = {
+  oneMinute: {
+    idle: 'sensor.frequencyMode.oneMinute.modalText',
+    success: 'sensor.frequencyMode.oneMinute.successText',
+    failure: 'sensor.frequencyMode.oneMinute.errorText',
+  },
+  oneHour: {
+    idle: 'sensor.frequencyMode.oneHour.modalText',
+    success: 'sensor.frequencyMode.oneHour.successText',
+    failure: 'sensor.frequencyMode.oneHour.errorText',
+  },
+};
+
 interface SensorFrequencyModeModalProps {
   /** The one to switch to. */
   frequencyMode: FrequencyMode;
@@ -26,12 +39,6 @@ export function SensorFrequencyModeModal({
   // After a success the opener offers the other one.
   const [mode] = useState(frequencyMode);
   const [state, setState] = useState<'idle' | 'loading' | 'success' | 'failure'>('idle');
-  const texts = {
-    idle: `${mode}.modalText`,
-    loading: 'loadingText',
-    success: `${mode}.successText`,
-    failure: `${mode}.errorText`,
-  };
 
   function change() {
     setState('loading');
@@ -61,7 +68,9 @@ export function SensorFrequencyModeModal({
       onConfirm={state === 'idle' ? change : finish}
       onDismiss={onDismiss}
     >
-      <div role="status">{t(`sensor.frequencyMode.${texts[state]}`)}</div>
+      <div role="status">
+        {t(state === 'loading' ? 'sensor.frequencyMode.loadingText' : texts[mode][state])}
+      </div>
     </AppModal>
   );
 }

@@ -17,10 +17,15 @@ export function hasReported({ Properties }: SensorRecord): boolean {
   return Properties?.commissionStatus === 'true';
 }
 
+const kindTexts = {
+  periodic: 'sensor.sensorType.periodic',
+  wakeOnMotion: 'sensor.sensorType.wakeOnMotion',
+};
+
 export function sensorTypeText(sensor: SensorRecord, { exSensorModels }: BrandConfig, t: TFunction): string {
   const isEx = exSensorModels.some((model) => model === sensor.Properties?.deviceType);
   return t(isEx ? 'sensor.sensorType.ex' : 'sensor.sensorType.non_ex', {
-    Type: t(`sensor.sensorType.${sensorKind(sensor)}`),
+    Type: t(kindTexts[sensorKind(sensor)]),
     Mode: isInOneMinuteMode(sensor) ? t('sensor.sensorType.demo') : '',
   });
 }

@@ -41,7 +41,11 @@ export function useSensorActions({
     },
     {
       value: 'change_frequency',
-      label: t(`sensor.frequencyMode.${frequencyMode}.buttonText`),
+      label: t(
+        frequencyMode === 'oneHour'
+          ? 'sensor.frequencyMode.oneHour.buttonText'
+          : 'sensor.frequencyMode.oneMinute.buttonText',
+      ),
       isOffered: mayChange && hasFrequencyModes && hasReported(sensor),
       modal: actionModalDefinition({
         ActionModal: SensorFrequencyModeModal,

@@ -15,19 +15,23 @@ export interface SensorViewProps {
   lastGatewayName?: string;
 }
 
-const badgeKinds = { online: 'POSITIVE', offline: 'NEGATIVE', pending: 'PENDING' } as const;
+const badges = {
+  online: { icon: 'POSITIVE', text: 'common.online' },
+  offline: { icon: 'NEGATIVE', text: 'common.offline' },
+  pending: { icon: 'PENDING', text: 'common.pending' },
+} as const;
 
 /** All that the views show of a sensor, ready to be read. Each view has its own word for what is missing. */
 export function useSensorFacts({ sensor, position, lastGatewayName }: SensorViewProps) {
   const { t } = useTranslation();
   const { brandConfig } = useAppContext();
   const { deviceType = '', typeName, hwRevision, buildDate, rssi, lastMeasurement } = sensor.Properties ?? {};
-  const status = sensorStatus(position, sensor);
+  const badge = badges[sensorStatus(position, sensor)];
   const weekCode = parseIntOr(buildDate);
 
   return {
     serialNumber: sensor.PhysicalId,
-    sensorStatus: <StatusBadge icon={badgeKinds[status]} text={t(`common.${status}`)} />,
+    sensorStatus: <StatusBadge icon={badge.icon} text={t(badge.text)} />,
     lastGateway: lastGatewayName,
     rssi: rssi && (
       <>

@@ -9,14 +9,37 @@ import { ColorSquare } from './color-square';
 import { useChartStatusProps } from './panel-states';
 import styles from './panels.module.css';
 
-const texts = 'dashboard.components.asset_state_barchart';
+const titles = {
+  project: 'dashboard.components.asset_state_barchart.title_project',
+  location: 'dashboard.components.asset_state_barchart.title_location',
+};
 
 /** From the top of a bar to its foot. */
 const layers = [
-  { key: 'ALARM', state: 'ALARM', seriesText: 'alarms' },
-  { key: 'WARNING', state: 'WARNING', seriesText: 'warnings' },
-  { key: 'MAINTENANCE', state: 'NEEDS_MAINTENANCE', seriesText: 'maintenance' },
-  { key: 'HEALTHY', state: 'HEALTHY', seriesText: 'healthy' },
+  {
+    key: 'ALARM',
+    state: 'ALARM',
+    seriesText: 'dashboard.components.asset_state_barchart.alarms',
+    stateText: 'asset.states.alarm',
+  },
+  {
+    key: 'WARNING',
+    state: 'WARNING',
+    seriesText: 'dashboard.components.asset_state_barchart.warnings',
+    stateText: 'asset.states.warning',
+  },
+  {
+    key: 'MAINTENANCE',
+    state: 'NEEDS_MAINTENANCE',
+    seriesText: 'dashboard.components.asset_state_barchart.maintenance',
+    stateText: 'asset.states.needs_maintenance',
+  },
+  {
+    key: 'HEALTHY',
+    state: 'HEALTHY',
+    seriesText: 'dashboard.components.asset_state_barchart.healthy',
+    stateText: 'asset.states.healthy',
+  },
 ] as const;
 
 type FilterKey = (typeof layers)[number]['key'];
@@ -30,7 +53,7 @@ export const AssetStatePerDayChart = memo(function AssetStatePerDayChart({
   const { t } = useTranslation();
   const statusProps = useChartStatusProps(status);
   const [visibleKeys, setVisibleKeys] = useState(layers.map(({ key }) => key));
-  const title = t(`${texts}.title_${scope}`);
+  const title = t(titles[scope]);
 
   const xDomain = useMemo(
     () => data && withMissingDays(data.map(({ ReportTimestamp }) => ReportTimestamp)),
@@ -41,7 +64,7 @@ export const AssetStatePerDayChart = memo(function AssetStatePerDayChart({
     return [...layers].reverse().map(({ key, state, seriesText }) => ({
       key,
       type: 'bar' as const,
-      title: t(`${texts}.${seriesText}`),
+      title: t(seriesText),
       color: stateColors[state],
       data: data.map((day) => ({
         x: new Date(day.ReportTimestamp),
@@ -75,7 +98,7 @@ export const AssetStatePerDayChart = memo(function AssetStatePerDayChart({
           xDomain={xDomain}
           xTickFormatter={toDashboardTickDate}
           xTitle={t('dashboard.components.common.date')}
-          yTitle={t(`${texts}.total_assets`)}
+          yTitle={t('dashboard.components.asset_state_barchart.total_assets')}
           stackedBars
           fitHeight
           height={200}
@@ -83,8 +106,8 @@ export const AssetStatePerDayChart = memo(function AssetStatePerDayChart({
           hideDetailPopoverSeries
           ariaLabel={title}
           i18nStrings={{
-            filterLabel: t(`${texts}.filter_label`),
-            filterPlaceholder: t(`${texts}.filter_placeholder`),
+            filterLabel: t('dashboard.components.asset_state_barchart.filter_label'),
+            filterPlaceholder: t('dashboard.components.asset_state_barchart.filter_placeholder'),
             legendAriaLabel: title,
             detailPopoverDismissAriaLabel: t('common.close'),
           }}
@@ -106,10 +129,10 @@ function AssetStateBarPopover({ countsByAssetState, visibleFilterKeys }: AssetSt
     <div className={styles.counts}>
       {layers
         .filter(({ key }) => visibleFilterKeys.includes(key))
-        .map(({ key, state }) => (
+        .map(({ key, state, stateText }) => (
           <Fragment key={key}>
             <ColorSquare color={stateColors[state]} />
-            <span>{t(`asset.states.${state.toLowerCase()}`)}</span>
+            <span>{t(stateText)}</span>
             <b data-cy={`popover-count-${key}`}>{countsByAssetState?.[state] ?? 0}</b>
           </Fragment>
         ))}

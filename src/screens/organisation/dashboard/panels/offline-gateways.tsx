@@ -17,8 +17,6 @@ import { gatewayName, withBrandNames } from '../../gateways/gateway-name';
 import { compareNumbers } from '../data/dashboard-figures';
 import { type DashboardColumn, DashboardTable, type TableWidgetProps } from './dashboard-table';
 
-const texts = 'dashboard.components.offline_gateways';
-
 export const OfflineGateways = memo(function OfflineGateways({
   LocationId,
   ...widget
@@ -65,7 +63,7 @@ export const OfflineGateways = memo(function OfflineGateways({
       },
       {
         id: 'lastConnected',
-        header: t(`${texts}.last_time_online`),
+        header: t('dashboard.components.offline_gateways.last_time_online'),
         cell: ({ DeviceStatusUpdatedIoT: time }) => time && formatLocalDateTime(new Date(time)),
         // The table starts with this order reversed: what has been silent longest comes first.
         sortingComparator: (a, b) => compareNumbers(b.DeviceStatusUpdatedIoT, a.DeviceStatusUpdatedIoT),
@@ -78,9 +76,9 @@ export const OfflineGateways = memo(function OfflineGateways({
     <>
       <DashboardTable
         {...widget}
-        title={t(`${texts}.title`)}
+        title={t('dashboard.components.offline_gateways.title')}
         columnDefinitions={columns}
-        footerLink={{ text: t(`${texts}.footer`), link }}
+        footerLink={{ text: t('dashboard.components.offline_gateways.footer'), link }}
         dataCy="offline-gateways-table"
       />
       {modal}

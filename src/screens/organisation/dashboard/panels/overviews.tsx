@@ -15,6 +15,18 @@ import { ColorSquare } from './color-square';
 import { DashboardError } from './panel-states';
 import styles from './panels.module.css';
 
+const resourceTitles = {
+  project: 'dashboard.components.resources_overview.title_project',
+  location: 'dashboard.components.resources_overview.title_location',
+};
+
+const resourceTiles = [
+  ['locations', 'dashboard.components.resources_overview.locations'],
+  ['assets', 'dashboard.components.resources_overview.assets'],
+  ['gateways', 'dashboard.components.resources_overview.gateways'],
+  ['users', 'dashboard.components.resources_overview.users'],
+] as const;
+
 export const ResourcesOverview = memo(function ResourcesOverview({
   status,
   data,
@@ -22,29 +34,25 @@ export const ResourcesOverview = memo(function ResourcesOverview({
   scope,
 }: WidgetProps<LocationOverview> & { scope: Scope }) {
   const { t } = useTranslation();
-  const texts = 'dashboard.components.resources_overview';
   return (
     <OverviewTiles
-      title={<span data-cy="resources-overview-title">{t(`${texts}.title_${scope}`)}</span>}
+      title={<span data-cy="resources-overview-title">{t(resourceTitles[scope])}</span>}
       subtitle={
         <span data-cy="resources-overview-subtitle">
           {t('dashboard.last_updated_at', { time: toDashboardDateTime(updateTimestamp) })}
         </span>
       }
-      items={(['locations', 'assets', 'gateways', 'users'] as const).map((key) => ({
-        title: t(`${texts}.${key}`),
-        value: data?.[key],
-      }))}
+      items={resourceTiles.map(([key, title]) => ({ title: t(title), value: data?.[key] }))}
       status={status}
     />
   );
 });
 
 const stateTiles = [
-  ['alarms', stateColors.ALARM],
-  ['warnings', stateColors.WARNING],
-  ['maintenance', stateColors.NEEDS_MAINTENANCE],
-  ['healthy', stateColors.HEALTHY],
+  ['alarms', 'dashboard.components.asset_state_overview.alarms', stateColors.ALARM],
+  ['warnings', 'dashboard.components.asset_state_overview.warnings', stateColors.WARNING],
+  ['maintenance', 'dashboard.components.asset_state_overview.maintenance', stateColors.NEEDS_MAINTENANCE],
+  ['healthy', 'dashboard.components.asset_state_overview.healthy', stateColors.HEALTHY],
 ] as const;
 
 export const AssetStateOverview = memo(function AssetStateOverview({
@@ -53,23 +61,35 @@ export const AssetStateOverview = memo(function AssetStateOverview({
   updateTimestamp,
 }: WidgetProps<LocationOverview>) {
   const { t } = useTranslation();
-  const texts = 'dashboard.components.asset_state_overview';
   return (
     <OverviewTiles
-      title={<span data-cy="asset_state_overview_title">{t(`${texts}.title`)}</span>}
+      title={
+        <span data-cy="asset_state_overview_title">
+          {t('dashboard.components.asset_state_overview.title')}
+        </span>
+      }
       subtitle={t('dashboard.last_updated_at', { time: toDashboardDateTime(updateTimestamp) })}
-      items={stateTiles.map(([key, color]) => ({ title: t(`${texts}.${key}`), value: data?.[key], color }))}
+      items={stateTiles.map(([key, title, color]) => ({ title: t(title), value: data?.[key], color }))}
       status={status}
     />
   );
 });
 
+const transitionSubtitles = {
+  project: 'dashboard.components.asset_state_transitions_overview.subtitle_project',
+  location: 'dashboard.components.asset_state_transitions_overview.subtitle_location',
+};
+
 /** Each in the colour of the state that it leads into. */
 const transitionTiles = [
-  ['alarms', stateColors.ALARM],
-  ['warnings', stateColors.WARNING],
-  ['acknowledged', stateColors.NEEDS_MAINTENANCE],
-  ['resolutions', stateColors.HEALTHY],
+  ['alarms', 'dashboard.components.asset_state_transitions_overview.alarms', stateColors.ALARM],
+  ['warnings', 'dashboard.components.asset_state_transitions_overview.warnings', stateColors.WARNING],
+  [
+    'acknowledged',
+    'dashboard.components.asset_state_transitions_overview.acknowledged',
+    stateColors.NEEDS_MAINTENANCE,
+  ],
+  ['resolutions', 'dashboard.components.asset_state_transitions_overview.resolutions', stateColors.HEALTHY],
 ] as const;
 
 export const AssetStateTransitionsOverview = memo(function AssetStateTransitionsOverview({
@@ -79,17 +99,16 @@ export const AssetStateTransitionsOverview = memo(function AssetStateTransitions
   scope,
 }: WidgetProps<TransitionsOverview> & { scope: Scope }) {
   const { t } = useTranslation();
-  const texts = 'dashboard.components.asset_state_transitions_overview';
   return (
     <OverviewTiles
-      title={t(`${texts}.title`)}
+      title={t('dashboard.components.asset_state_transitions_overview.title')}
       subtitle={
         <span data-cy="transitions-overview-subtitle">
-          {t(`${texts}.subtitle_${scope}`, { date: toDashboardDate(updateTimestamp) })}
+          {t(transitionSubtitles[scope], { date: toDashboardDate(updateTimestamp) })}
         </span>
       }
-      items={transitionTiles.map(([key, color]) => ({
-        title: t(`${texts}.${key}`),
+      items={transitionTiles.map(([key, title, color]) => ({
+        title: t(title),
         value: data?.[key],
         color,
       }))}

@@ -10,10 +10,22 @@ import { type Share, sumOfShares, toPieSlices } from '../data/pie-slices';
 import { useChartStatusProps } from './panel-states';
 
 const subjects = {
-  failureMode: { texts: 'failure_mode_chart', toLabelKey: (code: string) => failureModeLabelKeys[code] },
-  failureCause: { texts: 'failure_cause_chart', toLabelKey: (code: string) => failureCauseLabelKeys[code] },
-  actionTaken: { texts: 'action_taken', toLabelKey: (code: string) => actionTakenLabelKeys[code] },
-  alarmsByAssetType: { texts: 'alarms_by_asset_type', toLabelKey: componentTypeLabelKey },
+  failureMode: {
+    title: 'dashboard.components.failure_mode_chart.title',
+    toLabelKey: (code: string) => failureModeLabelKeys[code],
+  },
+  failureCause: {
+    title: 'dashboard.components.failure_cause_chart.title',
+    toLabelKey: (code: string) => failureCauseLabelKeys[code],
+  },
+  actionTaken: {
+    title: 'dashboard.components.action_taken.title',
+    toLabelKey: (code: string) => actionTakenLabelKeys[code],
+  },
+  alarmsByAssetType: {
+    title: 'dashboard.components.alarms_by_asset_type.title',
+    toLabelKey: componentTypeLabelKey,
+  },
 };
 
 /** One of the report's counts by code, as a pie. */
@@ -23,7 +35,7 @@ export const SummaryChart = memo(function SummaryChart({
   data,
 }: WidgetData<Counts> & { subject: keyof typeof subjects }) {
   const { t } = useTranslation();
-  const { texts, toLabelKey } = subjects[subject];
+  const { title, toLabelKey } = subjects[subject];
   const shares = useMemo(
     () =>
       Object.entries(data ?? {}).map(([code, value = 0]) => {
@@ -32,7 +44,7 @@ export const SummaryChart = memo(function SummaryChart({
       }),
     [data, toLabelKey, t],
   );
-  return <DashboardPieChart title={t(`dashboard.components.${texts}.title`)} data={shares} status={status} />;
+  return <DashboardPieChart title={t(title)} data={shares} status={status} />;
 });
 
 function DashboardPieChart({

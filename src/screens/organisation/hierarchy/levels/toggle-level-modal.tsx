@@ -32,7 +32,12 @@ function Dialog({ level, disableLevel, onDismiss }: ToggleLevelModalProps) {
       }}
       onDismiss={onDismiss}
     >
-      <Consequence texts="hierarchy.modals.toggle" values={values} type="warning">
+      <Consequence
+        subtitle="hierarchy.modals.toggle.subtitle"
+        note="hierarchy.modals.toggle.note"
+        values={values}
+        type="warning"
+      >
         <ConfirmationWordField
           data-cy="confirm-input"
           label={t('hierarchy.modals.toggle.confirm_text', { word })}

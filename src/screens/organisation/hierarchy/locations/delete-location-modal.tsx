@@ -69,7 +69,12 @@ function Dialog({ location, onDismiss }: { location: LocationRecord; onDismiss: 
       onConfirm={onConfirm}
       onDismiss={onDismiss}
     >
-      <Consequence texts="hierarchy.modals.delete" values={values} type="warning">
+      <Consequence
+        subtitle="hierarchy.modals.delete.subtitle"
+        note="hierarchy.modals.delete.note"
+        values={values}
+        type="warning"
+      >
         <ConfirmationWordField
           data-cy="delete-confirm-input"
           label={t('hierarchy.modals.delete.confirm_text', { word })}

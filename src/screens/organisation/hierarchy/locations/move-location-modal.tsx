@@ -20,7 +20,12 @@ function Dialog({ location, onDismiss }: { location: LocationRecord; onDismiss: 
       confirmDisabled
       onDismiss={onDismiss}
     >
-      <Consequence texts="hierarchy.modals.move" values={values} type="info">
+      <Consequence
+        subtitle="hierarchy.modals.move.subtitle"
+        note="hierarchy.modals.move.note"
+        values={values}
+        type="info"
+      >
         <FormField
           label={t('hierarchy.modals.move.new_location')}
           description={t('hierarchy.modals.move.new_location_subtitle')}

@@ -74,14 +74,21 @@ export function userRoleLabels({ QuesselRoleNames }: UserRecord, t: TFunction): 
 function OriginNote({ isAtRoot, isGivenHere }: { isAtRoot: boolean; isGivenHere: boolean }) {
   const { t } = useTranslation();
   if (!isAtRoot && isGivenHere) return t('common.no');
-  const topic = isAtRoot ? 'project' : 'inherited';
   return (
     <Popover
       size="small"
       position="left"
       renderWithPortal
-      header={t(`users_and_permissions.popover.${topic}_title`)}
-      content={t(`users_and_permissions.popover.${topic}_content`)}
+      header={t(
+        isAtRoot
+          ? 'users_and_permissions.popover.project_title'
+          : 'users_and_permissions.popover.inherited_title',
+      )}
+      content={t(
+        isAtRoot
+          ? 'users_and_permissions.popover.project_content'
+          : 'users_and_permissions.popover.inherited_content',
+      )}
       dismissAriaLabel={t('common.close')}
     >
       {t(isAtRoot && !isGivenHere ? 'common.no' : 'common.yes')}

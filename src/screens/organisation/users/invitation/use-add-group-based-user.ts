@@ -18,7 +18,13 @@ import { showEmailNotice } from './show-email-notice';
 const userNotFoundMessages = ['User does not exist', 'Failed to create association, user may not exist'];
 const associationConflictMessage = 'Failed to create association, association may already exist';
 
-type Failure = 'not_found' | 'association_conflict' | 'all';
+const failureTexts = {
+  not_found: 'user.add.group_based.error.not_found',
+  association_conflict: 'user.add.group_based.error.association_conflict',
+  all: 'user.add.group_based.error.all',
+};
+
+type Failure = keyof typeof failureTexts;
 
 interface GroupBasedAdd {
   userName: string;
@@ -78,7 +84,7 @@ export function useAddGroupBasedUser({
       const failure = classify(getErrorMessage(error));
       if (isMounted.current) setFailures((before) => [failure, ...before]);
       // A refusal is left to the dialog to tell; whoever has closed that meanwhile must still learn of it.
-      else if (getErrorType(error)) void showError(`user.add.group_based.error.${failure}`);
+      else if (getErrorType(error)) void showError(failureTexts[failure]);
       onFailure?.();
     } finally {
       setLoading(false);
@@ -88,7 +94,7 @@ export function useAddGroupBasedUser({
   return {
     loading,
     onConfirm,
-    errorMessage: failures[0] && t(`user.add.group_based.error.${failures[0]}`),
+    errorMessage: failures[0] && t(failureTexts[failures[0]]),
     userInvalid: failures.includes('not_found'),
     roleInvalid: failures.includes('association_conflict'),
   };

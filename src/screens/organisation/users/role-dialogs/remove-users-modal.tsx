@@ -42,10 +42,16 @@ function removePolicyRequest(policy: PolicyRecord) {
 }
 
 const wordings = {
-  named: { header: 'user.remove_modal_header', body: 'user.remove_modal_body', success: 'user.removed' },
+  named: {
+    header: 'user.remove_modal_header',
+    body: 'user.remove_modal_body',
+    bodyWithLocations: 'user.remove_modal_body_new',
+    success: 'user.removed',
+  },
   counted: {
     header: 'user.remove_multiple_modal_header',
     body: 'user.remove_multiple_modal_body',
+    bodyWithLocations: 'user.remove_multiple_modal_body_new',
     success: 'policy.removed',
   },
 };
@@ -67,7 +73,7 @@ function RemoveUserDialog<Role>({
   const { t } = useTranslation();
   const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
   const isWriteDisabled = useWriteDisabled('QUESSEL_POLICY');
-  const { header, body, success } = user ? wordings.named : wordings.counted;
+  const { header, body, bodyWithLocations, success } = user ? wordings.named : wordings.counted;
   const values = user ? { name: user.DisplayName } : { count: roles.length };
   const { loading, onConfirm } = useConfirmRequest({
     request: { doRequest: () => runRequestsInSequence(toRequest, roles) },
@@ -88,7 +94,7 @@ function RemoveUserDialog<Role>({
       onConfirm={onConfirm}
       onDismiss={onDismiss}
     >
-      {t(hasLocations ? `${body}_new` : body)}
+      {t(hasLocations ? bodyWithLocations : body)}
     </AppModal>
   );
 }
