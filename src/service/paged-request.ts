@@ -1,5 +1,7 @@
 import { currentSession } from '#src/store/session';
 import { getStore } from '#src/store/store';
+import { countEndedChanges } from './changes';
+import type { Reply } from './request-error';
 import { createRequestHandle, type RequestHandle } from './request-handle';
 import { applyReply, type RequestDescriptor, sendRequest } from './send-request';
 
@@ -21,18 +23,24 @@ export function createPagedRequest<Data extends { NextToken?: string }>({
   actions,
   ...descriptor
 }: PagedDescriptor<Data>): RequestHandle<Data> {
-  return createRequestHandle(descriptor.target, async (cancelToken) => {
+  async function readList(cancelToken: AbortSignal): Promise<Reply<Data>> {
     const store = await getStore();
     const session = currentSession();
+    const changesBefore = countEndedChanges();
     let reply = await sendRequest({ ...descriptor, cancelToken });
     let gathered = reply.data;
-    for (let page = 1; reply.data.NextToken && page < pages && session === currentSession(); page++) {
+    let page = 1;
+    for (; reply.data.NextToken && page < pages && session === currentSession(); page++) {
       const body = { ...descriptor.body, NextToken: reply.data.NextToken };
       reply = await sendRequest({ ...descriptor, body, cancelToken });
       gathered = mergeData(gathered, reply.data);
     }
+    // A change has made the first pages old.
+    const isOld = page > 1 && Boolean(action) && changesBefore !== countEndedChanges();
+    if (isOld && session === currentSession()) return readList(cancelToken);
     const data = { ...gathered, NextToken: reply.data.NextToken };
     applyReply(store, session, data, { action, actions });
     return { ...reply, data };
-  });
+  }
+  return createRequestHandle(descriptor.target, readList);
 }

@@ -12,6 +12,11 @@ export function buildRequest<Data>(descriptor: RequestDescriptor<Data>): Request
   return createRequestHandle(descriptor.target, (cancelToken) => sendRequest({ ...descriptor, cancelToken }));
 }
 
+/** For a request that changes something: when its outcome isn't known, the true state is read again. */
+export function buildChange<Data>(descriptor: RequestDescriptor<Data>): RequestHandle<Data> {
+  return buildRequest({ ...descriptor, isChange: true });
+}
+
 export function createRequestHandle<Data>(
   target: string,
   send: (cancelToken: AbortSignal) => Promise<Reply<Data>>,

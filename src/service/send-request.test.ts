@@ -1,14 +1,15 @@
 import { inspect } from 'node:util';
-import { afterAll, beforeAll, expect, test } from 'vitest';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { appConfig } from '#src/model/app-config';
 import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
 import { resetLocations } from '#src/store/slices/locations';
 import { updateUserConfig } from '#src/store/slices/user-config';
+import { doubts } from './changes';
 import { type Answer, startFixtureService, userConfig } from './fixture-service';
 import { isCancel } from './request-error';
 import { buildRequest, type RequestHandle, runRequestsInSequence } from './request-handle';
 import { getAssetRequest, listAssetStateTransitionsRequest } from './requests/assets';
-import { listSitesRequest } from './requests/locations';
+import { deleteSiteRequest, listSitesRequest } from './requests/locations';
 import { getCurrentUserRequest, getProjectRequest, listFeatureFlagsRequest } from './requests/project';
 import { getLocationReportRequest } from './requests/reports';
 import { getSensorRequest } from './requests/sensors';
@@ -182,6 +183,45 @@ test('a service that stays silent is given up', async () => {
   await expect(getProjectRequest().doRequest()).rejects.toThrow('No answer within 50 ms');
   Object.assign(appConfig, { timeOut });
   expect(flashes()).toMatchObject([{ args: { message: expect.stringContaining('took too long') } }]);
+});
+
+test.each([
+  { name: 'a list', list: listSitesRequest({}), pages: [{ SiteList: [{ Path: '/old' }] }] },
+  {
+    name: 'a list whose second page is on its way',
+    list: listSitesRequest({}),
+    pages: [{ SiteList: [{ Path: '/old' }], NextToken: '2' }, { SiteList: [] }],
+  },
+])('what was read while a change ended is read again: $name', async ({ list, pages }) => {
+  const replies: object[] = [...pages, { SiteList: [{ Path: '/new' }] }, { SiteList: [{ Path: '/new' }] }];
+  const change = deleteSiteRequest({ Path: '/old' });
+  service.signIn(async ({ path }) => {
+    if (path?.endsWith('DeleteSite')) return {};
+    const body = replies.shift();
+    if (replies.length === 2) await change.doRequest();
+    return { body };
+  });
+  await list.doRequest();
+  expect(Object.keys(service.store.getState().locations.locationsById)).toEqual(['//new']);
+});
+
+test.each([
+  { name: 'no answer', answer: { isCutOff: true }, reads: 2 },
+  { name: 'a failing service', answer: { status: 503 }, reads: 2 },
+  { name: 'a refusal', answer: { status: 400 }, reads: 0 },
+  { name: 'a success', answer: {}, reads: 0 },
+])('after a change that met $name the true state is read $reads times', async ({ answer, reads }) => {
+  vi.useFakeTimers({ toFake: ['setTimeout'], shouldAdvanceTime: true });
+  service.signIn(() => answer);
+  const before = doubts.get();
+  await deleteSiteRequest({ Path: '/a' })
+    .doRequest()
+    .catch(() => {});
+  expect(doubts.get() - before).toBe(Math.min(reads, 1));
+  // The request may arrive after it was given up.
+  vi.advanceTimersByTime(15_000);
+  expect(doubts.get() - before).toBe(reads);
+  vi.useRealTimers();
 });
 
 test.each([

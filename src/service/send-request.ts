@@ -5,6 +5,7 @@ import type { RootState } from '#src/store/root-reducer';
 import { currentSession } from '#src/store/session';
 import { setLoading } from '#src/store/slices/loading';
 import { type AppStore, getStore } from '#src/store/store';
+import { countEndedChanges, endChange } from './changes';
 import { type RequestClient, serviceClient } from './clients';
 import { getRequestUrl, getStageRegionEndpoints } from './endpoints';
 import { handleApiError } from './handle-api-error';
@@ -27,6 +28,8 @@ export interface RequestDescriptor<Data> extends ReplyActions<Data> {
   isBackground?: boolean;
   /** With false the caller alone deals with a failure. */
   isAlertOnError?: boolean;
+  /** It changes what other requests read. */
+  isChange?: boolean;
   /** What it deletes may be gone already, as after a try whose answer was lost: that is a success. */
   isDeletion?: boolean;
   requestClient?: RequestClient;
@@ -44,7 +47,8 @@ export interface ReplyActions<Data> {
 
 /**
  * Sends one request to the signed-in project. Whoever signs out or switches project meanwhile ends the session
- * that asked: the caller still gets the reply or the failure, but nothing of it reaches the store.
+ * that asked: the caller still gets the reply or the failure, but nothing of it reaches the store. What is read
+ * while a change ends is read again, so that an old answer never undoes the change on screen.
  */
 export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>): Promise<Reply<Data>> {
   const { target, body, isBackground = false, isAlertOnError = true } = descriptor;
@@ -53,14 +57,21 @@ export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>)
   const { userConfig, identity } = store.getState();
   if (!isBackground) store.dispatch(setLoading(true));
   try {
-    const reply = await callService(descriptor, userConfig, identity).catch((error: unknown) => {
-      if (descriptor.isDeletion && isRecordMissing(error)) return error.response as Reply<Data>;
-      throw error;
-    });
+    let reply: Reply<Data>;
+    let changesBefore: number;
+    do {
+      changesBefore = countEndedChanges();
+      reply = await callService(descriptor, userConfig, identity).catch((error: unknown) => {
+        if (descriptor.isDeletion && isRecordMissing(error)) return error.response as Reply<Data>;
+        throw error;
+      });
+    } while (isReading(descriptor) && changesBefore !== countEndedChanges() && session === currentSession());
+    if (descriptor.isChange) endChange();
     if (session === currentSession()) void adoptRenewedSessionToken(target, reply.headers);
     applyReply(store, session, reply.data, descriptor);
     return reply;
   } catch (error) {
+    if (descriptor.isChange) endChange(error);
     if (isAlertOnError && session === currentSession() && error instanceof RequestError) {
       console.warn(`${target} failed: ${error.message}`);
       const isRecorded = await handleApiError(error, target, identity.sessionToken, body ?? undefined);
@@ -71,6 +82,11 @@ export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>)
     // The end of a session has set the count back to 0.
     if (!isBackground && session === currentSession()) store.dispatch(setLoading(false));
   }
+}
+
+/** The service names so what may be asked twice without harm. */
+function isReading({ target, method }: Pick<RequestDescriptor<unknown>, 'target' | 'method'>): boolean {
+  return method === 'get' || /\/(Get|List)/.test(target);
 }
 
 export function applyReply<Data>(

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
+import { endChange } from '../changes';
 import { RequestError } from '../request-error';
 import { autoRefreshControl } from './auto-refresh-control';
 import { useAutoRefresh } from './use-auto-refresh';
@@ -36,6 +37,13 @@ test('calls at once and then periodically, but never while the page is hidden', 
 
   await unmount();
   expect(vi.getTimerCount()).toBe(0);
+});
+
+test('an hourly poll calls at once when nobody knows whether a change was made', async () => {
+  const refresh = vi.fn();
+  const { act } = await renderHook(() => useAutoRefresh(refresh, { interval: 3_600_000 }));
+  await act(() => endChange(new RequestError('timeout', '')));
+  expect(refresh.mock.calls).toEqual([[true], [true]]);
 });
 
 test("the timer's calls don't render the caller", async () => {

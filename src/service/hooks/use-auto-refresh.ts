@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { buildSettings } from '#src/model/build-settings';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useVisibilityState } from '#src/shared/use-visibility-state';
+import { doubts } from '../changes';
 import { isPassingFailure, retryInterval } from '../request-error';
 import { autoRefreshControl } from './auto-refresh-control';
 
@@ -21,7 +22,8 @@ interface AutoRefreshOptions {
  * suspended. The function learns whether the call is an immediate one. Returns whether such a call runs, which
  * is also so until the first one has ended. The timer's calls don't count: they would render every caller twice.
  *
- * A call that rejects for poor reception is soon repeated, however long the period is.
+ * A call that rejects for poor reception is soon repeated, however long the period is. While nobody knows
+ * whether a change was made, it calls at once.
  */
 export function useAutoRefresh(
   refresh: (isImmediate: boolean) => unknown,
@@ -34,6 +36,7 @@ export function useAutoRefresh(
 ): boolean {
   const [isRefreshing, setIsRefreshing] = useState(true);
   const visibility = useVisibilityState();
+  const doubt = doubts.useValue();
   const [isRetryDue, setRetryDue] = useState(false);
 
   const callRefresh = useEventCallback(async (isImmediate: boolean) => {
@@ -66,7 +69,7 @@ export function useAutoRefresh(
       hasEnded = true;
       window.clearInterval(timer);
     };
-  }, [visibility, ...restartOn]);
+  }, [visibility, doubt, ...restartOn]);
 
   useEffect(() => {
     if (!isRetryDue || visibility !== 'visible' || buildSettings.isAutoRefreshDisabled) return;

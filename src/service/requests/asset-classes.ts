@@ -11,7 +11,7 @@ import {
   updateAssetClass,
 } from '#src/store/slices/asset-classes';
 import { replyOf } from '../reply';
-import { buildRequest } from '../request-handle';
+import { buildChange, buildRequest } from '../request-handle';
 import { restServiceTargets } from '../targets';
 
 export function listAssetClassesRequest(page: ServiceRequest<'ListAssetClasses'>) {
@@ -33,7 +33,7 @@ export function getAssetClassRequest(params: ServiceRequest<'GetAssetClass'>) {
 }
 
 export function createAssetClassRequest(body: ServiceRequest<'CreateAssetClass'>) {
-  return buildRequest({
+  return buildChange({
     target: restServiceTargets.CREATE_ASSET_CLASS(),
     body,
     reply: replyOf('CreateAssetClass', { AssetClass: 'record' }),
@@ -42,7 +42,7 @@ export function createAssetClassRequest(body: ServiceRequest<'CreateAssetClass'>
 }
 
 export function updateAssetClassRequest(body: ServiceRequest<'UpdateAssetClass'>) {
-  return buildRequest({
+  return buildChange({
     target: restServiceTargets.UPDATE_ASSET_CLASS(),
     method: 'put',
     body,
@@ -52,7 +52,7 @@ export function updateAssetClassRequest(body: ServiceRequest<'UpdateAssetClass'>
 }
 
 export function deleteAssetClassRequest({ AssetClassId }: ServiceRequest<'DeleteAssetClass'>) {
-  return buildRequest({
+  return buildChange({
     target: restServiceTargets.DELETE_ASSET_CLASS({ AssetClassId }),
     // The service takes a put without a body for a deletion here.
     method: 'put',

@@ -10,7 +10,7 @@ import {
   updatePosition,
 } from '#src/store/slices/assets';
 import { replyOf } from '../reply';
-import { buildRequest } from '../request-handle';
+import { buildChange, buildRequest } from '../request-handle';
 import type { ReplyActions } from '../send-request';
 import { restServiceTargets, serviceTargets } from '../targets';
 
@@ -48,7 +48,7 @@ const storeCreated = {
 };
 
 export function createAssetRequest(body: ServiceRequest<'CreateAsset'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.CREATE_ASSET,
     body,
     reply: replyOf('CreateAsset', { Asset: 'record' }),
@@ -57,7 +57,7 @@ export function createAssetRequest(body: ServiceRequest<'CreateAsset'>) {
 }
 
 export function createPositionRequest(body: ServiceRequest<'CreateAsset'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.CREATE_ASSET,
     body,
     reply: replyOf('CreateAsset', { Asset: 'record' }),
@@ -84,7 +84,7 @@ export function updateAssetRequest(
   body: ServiceRequest<'UpdateAsset'>,
   action?: ReplyActions<{ Asset: Asset }>['action'],
 ) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.UPDATE_ASSET,
     body,
     reply: replyOf('UpdateAsset', { Asset: 'record' }),
@@ -108,7 +108,7 @@ export function updateAssetParentRequest({
   AssetId,
   ...body
 }: ServiceRequest<'UpdateAssetParent'>) {
-  return buildRequest({
+  return buildChange({
     target: restServiceTargets.UPDATE_ASSET_PARENT({ ProjectId, AssetId }),
     method: 'put',
     body,
@@ -117,7 +117,7 @@ export function updateAssetParentRequest({
 
 /** Deletes an asset or a position. */
 export function deleteAssetRequest({ SitePath, AssetPath }: ServiceRequest<'DeleteAsset'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.DELETE_ASSET,
     body: { SitePath, AssetPath },
     isDeletion: true,
@@ -130,7 +130,7 @@ export function createAssetStateTransitionRequest({
   State,
   ClosureCode,
 }: ServiceRequest<'CreateAssetStateTransition'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.CREATE_ASSET_TRANSITION,
     body: { SitePath, AssetPath, State, ClosureCode },
     isBackground: true,

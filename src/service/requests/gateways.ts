@@ -3,7 +3,7 @@ import { toGatewayRecord } from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import { addGateways, deleteGateway, setGateways, updateGateway } from '#src/store/slices/gateways';
 import { replyOf } from '../reply';
-import { buildRequest } from '../request-handle';
+import { buildChange, buildRequest } from '../request-handle';
 import { restServiceTargets, serviceTargets } from '../targets';
 
 export function listGatewaysRequest(body: ServiceRequest<'ListGateways'>) {
@@ -40,7 +40,7 @@ export function getGatewayDeviceInfoRequest(body: ServiceRequest<'GetGatewayDevi
 
 /** Registers a gateway. The commissioning tells the user about a failure in its own words. */
 export function createGatewayRequest(body: ServiceRequest<'CreateGateway'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.CREATE_GATEWAY,
     body,
     isBackground: true,
@@ -50,7 +50,7 @@ export function createGatewayRequest(body: ServiceRequest<'CreateGateway'>) {
 }
 
 export function updateGatewayRequest(body: ServiceRequest<'UpdateGateway'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.UPDATE_GATEWAY,
     body,
     reply: replyOf('UpdateGateway', { Gateway: 'record' }),
@@ -59,7 +59,7 @@ export function updateGatewayRequest(body: ServiceRequest<'UpdateGateway'>) {
 }
 
 export function deleteGatewayRequest(body: ServiceRequest<'DeleteGateway'>, { isQuiet = false } = {}) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.DELETE_GATEWAY,
     body,
     isBackground: isQuiet,

@@ -1,6 +1,6 @@
 import type { ServiceRequest } from '#src/model/wire-operations';
 import { replyOf } from '../reply';
-import { buildRequest } from '../request-handle';
+import { buildChange, buildRequest } from '../request-handle';
 import { restServiceTargets } from '../targets';
 
 /** Asks where to upload the image of a position. */
@@ -14,7 +14,7 @@ export function createPresignedUrlRequest(body: ServiceRequest<'CreatePositionIm
 
 /** Makes an uploaded image one of the position's. */
 export function createImageAssociationRequest(body: ServiceRequest<'CreatePositionImageAssociation'>) {
-  return buildRequest({ target: restServiceTargets.CREATE_IMAGE_ASSOCIATION(body), body });
+  return buildChange({ target: restServiceTargets.CREATE_IMAGE_ASSOCIATION(body), body });
 }
 
 export function listPositionImagesRequest(params: ServiceRequest<'ListPositionImageAssociations'>) {
@@ -26,5 +26,5 @@ export function listPositionImagesRequest(params: ServiceRequest<'ListPositionIm
 }
 
 export function deletePositionImageRequest(params: ServiceRequest<'DeletePositionImageAssociation'>) {
-  return buildRequest({ target: restServiceTargets.DELETE_POSITION_IMAGE(params), method: 'delete' });
+  return buildChange({ target: restServiceTargets.DELETE_POSITION_IMAGE(params), method: 'delete' });
 }

@@ -5,7 +5,7 @@ import type { Site } from '#src/model/wire-records';
 import { insertOrUpdateLocation, removeLocation, resetLocations } from '#src/store/slices/locations';
 import { createPagedRequest } from '../paged-request';
 import { replyOf } from '../reply';
-import { buildRequest } from '../request-handle';
+import { buildChange } from '../request-handle';
 import { serviceTargets } from '../targets';
 
 export function listSitesRequest({ SitePath, Recursive = false }: ServiceRequest<'ListSites'>) {
@@ -20,7 +20,7 @@ export function listSitesRequest({ SitePath, Recursive = false }: ServiceRequest
 }
 
 export function createSiteRequest(body: ServiceRequest<'CreateSite'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.CREATE_SITE,
     body,
     reply: replyOf('CreateSite', { Site: 'record' }),
@@ -29,7 +29,7 @@ export function createSiteRequest(body: ServiceRequest<'CreateSite'>) {
 }
 
 export function updateSiteRequest(body: ServiceRequest<'UpdateSite'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.UPDATE_SITE,
     body,
     reply: replyOf('UpdateSite', { Site: 'record' }),
@@ -38,7 +38,7 @@ export function updateSiteRequest(body: ServiceRequest<'UpdateSite'>) {
 }
 
 export function deleteSiteRequest({ Path: SitePath = '' }: Pick<Site, 'Path'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.DELETE_SITE,
     body: { SitePath },
     action: () => removeLocation({ id: toLocationId(SitePath) }),

@@ -2,7 +2,7 @@ import { toNotificationRecord } from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import { setNotifications, updateNotification } from '#src/store/slices/notifications';
 import { replyOf } from '../reply';
-import { buildRequest } from '../request-handle';
+import { buildChange, buildRequest } from '../request-handle';
 import { serviceTargets } from '../targets';
 
 export function listNotificationsRequest({ Order = 'DESCENDING' }: ServiceRequest<'ListNotifications'> = {}) {
@@ -16,7 +16,7 @@ export function listNotificationsRequest({ Order = 'DESCENDING' }: ServiceReques
 }
 
 export function updateNotificationRequest(body: ServiceRequest<'UpdateNotification'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.UPDATE_NOTIFICATION,
     body,
     isBackground: true,
@@ -26,7 +26,7 @@ export function updateNotificationRequest(body: ServiceRequest<'UpdateNotificati
 }
 
 export function clearAllNotificationsRequest() {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.CLEAR_ALL_NOTIFICATIONS,
     body: {},
     isBackground: true,

@@ -4,7 +4,7 @@ import type { Project } from '#src/model/wire-records';
 import { addFlags } from '#src/store/slices/feature-flags';
 import { setProject } from '#src/store/slices/project';
 import { replyOf } from '../reply';
-import { buildRequest } from '../request-handle';
+import { buildChange, buildRequest } from '../request-handle';
 import { restServiceTargets, serviceTargets } from '../targets';
 
 export function getProjectRequest() {
@@ -16,7 +16,7 @@ export function getProjectRequest() {
 }
 
 export function updateProjectRequest({ ProjectId, ...body }: ServiceRequest<'UpdateProject'>) {
-  return buildRequest({
+  return buildChange({
     target: restServiceTargets.UPDATE_PROJECT({ ProjectId }),
     method: 'put',
     body,

@@ -3,7 +3,7 @@ import { toSensorRecord } from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import { addSensor, removeSensor, setSensors, updateSensor } from '#src/store/slices/sensors';
 import { replyOf } from '../reply';
-import { buildRequest } from '../request-handle';
+import { buildChange, buildRequest } from '../request-handle';
 import { serviceTargets } from '../targets';
 
 /** Lists the sensors of a position or, with `Recursive`, of everything below an asset or a location. */
@@ -35,7 +35,7 @@ export function getSensorRequest(body: ServiceRequest<'GetSensor'>) {
 }
 
 export function updateSensorRequest(body: ServiceRequest<'UpdateSensor'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.UPDATE_SENSOR,
     body,
     reply: replyOf('UpdateSensor', { Sensor: 'record' }),
@@ -44,7 +44,7 @@ export function updateSensorRequest(body: ServiceRequest<'UpdateSensor'>) {
 }
 
 export function deleteSensorRequest(body: ServiceRequest<'DeleteSensor'>, isAlertOnError = true) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.DELETE_SENSOR,
     body,
     isAlertOnError,
@@ -54,7 +54,7 @@ export function deleteSensorRequest(body: ServiceRequest<'DeleteSensor'>, isAler
 }
 
 export function startSensorCommissioningRequest(body: ServiceRequest<'StartSensorCommissioning'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.START_SENSOR_COMMISSIONING,
     body,
     reply: replyOf('StartSensorCommissioning', {
@@ -65,7 +65,7 @@ export function startSensorCommissioningRequest(body: ServiceRequest<'StartSenso
 }
 
 export function finishSensorCommissioningRequest(body: ServiceRequest<'FinishSensorCommissioning'>) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.FINISH_SENSOR_COMMISSIONING,
     body,
     reply: replyOf('FinishSensorCommissioning', { Sensor: 'record' }),

@@ -8,7 +8,7 @@ import { addPolicies, addPolicy, deletePolicy, setPolicies, updatePolicy } from 
 import { setRoles } from '#src/store/slices/roles';
 import { addUsers, removeUserFromLocation, updateUserRole } from '#src/store/slices/users';
 import { replyOf } from '../reply';
-import { buildRequest } from '../request-handle';
+import { buildChange, buildRequest } from '../request-handle';
 import { serviceTargets } from '../targets';
 
 export function listUsersRequest({ UserNamePrefix = '' }: ServiceRequest<'ListUsers'>) {
@@ -70,7 +70,7 @@ export function listAssociationsRequest(body: ListAssociations) {
 export function createPolicyRequest({ QuesselPolicy }: { QuesselPolicy: QuesselPolicy }) {
   const association = quesselPolicyToAccessAssociation(QuesselPolicy);
   const { User } = QuesselPolicy;
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.CREATE_QUESSEL_POLICY,
     body: { AccessAssociation: association },
     actions: [
@@ -82,7 +82,7 @@ export function createPolicyRequest({ QuesselPolicy }: { QuesselPolicy: QuesselP
 }
 
 export function createAssociationRequest(association: AccessAssociation) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.CREATE_QUESSEL_POLICY,
     body: { AccessAssociation: toRequestForm(association) },
     action: () => addUsers({ accessAssociations: [toAccessAssociationRecord(association)] }),
@@ -97,7 +97,7 @@ export function updatePolicyRequest({
   QuesselPolicy: QuesselPolicy;
   QuesselRoleName: AccessRoleName;
 }) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.UPDATE_QUESSEL_POLICY,
     body: {
       AccessAssociation: quesselPolicyToAccessAssociation(QuesselPolicy),
@@ -114,7 +114,7 @@ export function updateAssociationRequest({
   AccessAssociation: AccessAssociation;
   NewAccessRoleName: AccessRoleName;
 }) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.UPDATE_QUESSEL_POLICY,
     body: { AccessAssociation: toRequestForm(AccessAssociation), AccessRoleName: NewAccessRoleName },
     action: () =>
@@ -126,7 +126,7 @@ export function updateAssociationRequest({
 }
 
 export function deletePolicyRequest({ QuesselPolicy }: { QuesselPolicy: QuesselPolicy }) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.DELETE_QUESSEL_POLICY,
     body: { AccessAssociation: quesselPolicyToAccessAssociation(QuesselPolicy) },
     action: () => deletePolicy({ policy: toPolicyRecord(QuesselPolicy) }),
@@ -134,7 +134,7 @@ export function deletePolicyRequest({ QuesselPolicy }: { QuesselPolicy: QuesselP
 }
 
 export function deleteAssociationRequest(association: AccessAssociation) {
-  return buildRequest({
+  return buildChange({
     target: serviceTargets.DELETE_QUESSEL_POLICY,
     body: { AccessAssociation: toRequestForm(association) },
     action: () => removeUserFromLocation({ accessAssociation: toAccessAssociationRecord(association) }),

@@ -1,0 +1,24 @@
+import { createSharedState } from '#src/shared/shared-state';
+import { isCancel, isPassingFailure, retryInterval } from './request-error';
+
+let endedChanges = 0;
+
+/** How many changes have ended. An answer that was asked for before one of them may not know of it. */
+export function countEndedChanges(): number {
+  return endedChanges;
+}
+
+/** Differs from its last value when what the program shows may be untrue: every poll then asks at once. */
+export const doubts = createSharedState(0);
+
+/**
+ * Notes the end of a request that changes something. Where nobody knows whether it did, the true state is read
+ * again, and once more later: a request that was given up may still arrive.
+ */
+export function endChange(error?: unknown): void {
+  endedChanges += 1;
+  if (!isPassingFailure(error) && !isCancel(error)) return;
+  const readAgain = () => doubts.set(doubts.get() + 1);
+  readAgain();
+  setTimeout(readAgain, retryInterval);
+}
