@@ -40,7 +40,9 @@ test('a message is closed above a dialog, which stays open and keeps the focus',
       <input />
     </AppModal>
   );
-  await render([<FlashAlerts key="messages" />, <div key="dialog">{dialog}</div>], { wrapper: FixtureProgram });
+  await render([<FlashAlerts key="messages" />, <div key="dialog">{dialog}</div>], {
+    wrapper: FixtureProgram,
+  });
   await page.getByRole('textbox').click();
   await page.getByRole('status').getByRole('button', { name: 'Close' }).click();
   await expect.element(page.getByRole('textbox')).toHaveFocus();
