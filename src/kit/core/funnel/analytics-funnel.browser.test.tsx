@@ -1,5 +1,5 @@
 import { type ReactNode, useContext, useEffect, useState } from 'react';
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { InternalButton } from '#src/kit/display/buttons/button/button';
@@ -7,29 +7,12 @@ import { FunnelContext, type FunnelType, useFunnelInfo } from '../contexts/funne
 import { AnalyticsFunnelWrapper } from './analytics-funnel';
 import { KeyedAnalyticsFunnelStep } from './analytics-funnel-step';
 import { AnalyticsFunnelSubStep } from './analytics-funnel-sub-step';
+import { listenToFunnels } from './fixture-funnel-events';
 import { funnelKeyAttribute } from './funnel-selectors';
 import { useFunnelError } from './use-funnel-error';
 import { useFunnelSubStep } from './use-funnel-sub-step';
 
-interface FunnelEvent {
-  funnelEventType: string;
-  funnelInteractionId?: string;
-  totalSubSteps?: number;
-  subStepConfiguration?: object[];
-  funnelName?: string;
-}
-
-let events: FunnelEvent[] = [];
-const heard = () => events.map(({ funnelEventType }) => funnelEventType);
-
-beforeEach(() => {
-  events = [];
-  const vistrel = (_: string, event: { eventInteractionMetaData?: FunnelEvent }) => {
-    if (event.eventInteractionMetaData) events.push(event.eventInteractionMetaData);
-  };
-  Object.assign(window, { vistrel });
-});
-afterEach(() => void Object.assign(window, { vistrel: undefined }));
+const { heard, getEvents } = listenToFunnels();
 
 function Task({ type = 'single-page', children }: { type?: FunnelType; children?: ReactNode }) {
   return (
@@ -94,10 +77,10 @@ test('a task that is submitted without an error has succeeded, once nothing is l
   );
   const { rerender, unmount } = await render(task(false));
   await expect.poll(heard).toEqual(['funnelStart', 'funnelStepStart']);
-  expect(events[0]?.funnelName).toBe('Add asset');
-  expect(events[1]).toMatchObject({
+  expect(getEvents()[0]?.funnelName).toBe('Add asset');
+  expect(getEvents()[1]).toMatchObject({
     totalSubSteps: 1,
-    funnelInteractionId: events[0]?.funnelInteractionId,
+    funnelInteractionId: getEvents()[0]?.funnelInteractionId,
   });
   await page.getByRole('button').click();
   await new Promise((resolve) => setTimeout(resolve, 80));
@@ -122,7 +105,7 @@ test('a part that joins a step later is told with the others', async () => {
   await new Promise((resolve) => setTimeout(resolve, 80));
   await rerender(task(['Name', 'Sensors']));
   await expect.poll(heard).toEqual(['funnelStart', 'funnelStepStart', 'funnelStepChange']);
-  expect(events[2]).toMatchObject({
+  expect(getEvents()[2]).toMatchObject({
     totalSubSteps: 2,
     subStepConfiguration: [
       { name: 'Name', number: 1 },

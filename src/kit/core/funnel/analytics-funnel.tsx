@@ -143,6 +143,8 @@ export function AnalyticsFunnel({
   });
 
   function funnelSubmit() {
+    // A task that stays on the page is completed once.
+    if (checkSilence() || funnelState.current === 'complete') return;
     funnelState.current = 'validating';
     submitTime.current = Date.now();
     setTimeout(checkSubmission, 50);
