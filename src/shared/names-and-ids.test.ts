@@ -14,6 +14,7 @@ test.each([
   ['𝒜'.repeat(60), true],
   ['x'.repeat(61), false],
   ['', false],
+  [' \u00a0', false],
   ['A+B', false],
   ['two\nlines', false],
   ['one line\n', false],

@@ -13,9 +13,9 @@ export function randomId(length = 10): string {
   return id;
 }
 
-/** Letters, numbers, punctuation and spaces pass; symbols and line breaks don't. */
+/** Letters, numbers, punctuation and spaces pass; symbols, line breaks and spaces alone don't. */
 function isValidName(name: string, maxLength: number): boolean {
-  return /^[\p{L}\p{N}\p{P}\p{Zs}]+$/u.test(name) && [...name].length <= maxLength;
+  return /^[\p{L}\p{N}\p{P}\p{Zs}]+$/u.test(name) && /\S/.test(name) && [...name].length <= maxLength;
 }
 
 export const isValidName60 = (name: string) => isValidName(name, 60);

@@ -29,6 +29,7 @@ test.each([
   ['', '', 2, undefined, undefined],
   ['1.234', '5', 2, 'max_decimals', undefined],
   ['1.234', '1.2345', 3, undefined, 'max_decimals'],
+  ['1e-9', '1e3', 2, 'max_decimals', undefined],
   ['0', '-1', 2, 'positive', 'positive'],
   ['1,5', '1e999', 2, 'positive', 'positive'],
   ['5', '5', 2, undefined, 'alarm_greater'],

@@ -92,7 +92,8 @@ export function toDraft(assetClass: AssetClass | undefined, preferences: Prefere
 export function readDraft(draft: AssetClassDraft, { lengthUnit }: Preferences) {
   const { toStored, decimals } = velocityUnitOf(lengthUnit);
   const errors = findThresholdErrors(draft.warning, draft.alarm, decimals);
-  if (Object.values(draft).includes('') || errors.warning || errors.alarm) return undefined;
+  if (Object.values(draft).some((text) => text.trim() === '') || errors.warning || errors.alarm)
+    return undefined;
   return {
     AssetClassName: draft.name,
     AssetClassDescription: draft.description,
@@ -121,5 +122,8 @@ function findNumberError(text: string, decimals: number): string | undefined {
 
 function hasAtMostDecimals(text: string, decimals: number): boolean {
   const separator = text.search(/[.,]/);
-  return separator < 0 || text.length - separator - 1 <= decimals;
+  const number = Number(text);
+  // "1e-9" has decimals without a separator.
+  const isExact = Object.is(number, Number(number.toFixed(decimals)));
+  return isExact && (separator < 0 || text.length - separator - 1 <= decimals);
 }

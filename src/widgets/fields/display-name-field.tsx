@@ -24,12 +24,14 @@ export function DisplayNameField({
   ...props
 }: DisplayNameFieldProps) {
   const { t } = useTranslation();
-  const input = { ...props, autoFocus: true, invalid: props.value !== '' && !isValidName60(props.value) };
+  const invalid = props.value !== '' && !isValidName60(props.value);
+  const input = { ...props, autoFocus: true, invalid };
   return (
     <ResponsiveFormField
       label={label}
       description={description}
-      constraintText={t('common.display_name_hint_text')}
+      constraintText={!invalid && t('common.display_name_hint_text')}
+      errorText={invalid && t('common.invalid_text', { number: 60 })}
     >
       {isScannable ? (
         <QrCodeInput {...input} onChange={onChange} />

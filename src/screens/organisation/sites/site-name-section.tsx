@@ -18,7 +18,11 @@ export function SiteNameSection({ description, label, onChange, ...input }: Site
   const isInvalid = input.value !== '' && !isValidName60(input.value);
   return (
     <FormSection label={description}>
-      <ResponsiveFormField label={label} errorText={isInvalid && t('site.invalid_name')} stretch>
+      <ResponsiveFormField
+        label={label}
+        errorText={isInvalid && t('common.invalid_text', { number: 60 })}
+        stretch
+      >
         <ResponsiveInput
           {...input}
           data-cy="site-name-input"

@@ -8,11 +8,15 @@ export interface MachineDetails {
   SerialNumber?: string;
 }
 
-const rules = { Make: isValidName255, Model: isValidName255, SerialNumber: isValidName128 };
+export const detailRules = {
+  Make: { isValid: isValidName255, maxLength: 255 },
+  Model: { isValid: isValidName255, maxLength: 255 },
+  SerialNumber: { isValid: isValidName128, maxLength: 128 },
+};
 
 export function isDetailInvalid(details: MachineDetails, detail: keyof MachineDetails): boolean {
   const text = details[detail];
-  return text ? !rules[detail](text) : false;
+  return text ? !detailRules[detail].isValid(text) : false;
 }
 
 export function hasInvalidDetail(details: MachineDetails): boolean {
