@@ -1,4 +1,5 @@
 import type { TFunction } from 'i18next';
+import { toDecimals } from '#src/shared/numbers';
 import {
   celsiusToFahrenheit,
   type LengthUnit,
@@ -199,6 +200,6 @@ function numberFormat(minimumFractionDigits: number, maximumFractionDigits = min
   return (value: number) => {
     // Made with the first value: loading the device's formats would hold up the start of the program.
     numbers ??= new Intl.NumberFormat(undefined, { minimumFractionDigits, maximumFractionDigits });
-    return numbers.format(value);
+    return numbers.format(Number(toDecimals(value, maximumFractionDigits)));
   };
 }

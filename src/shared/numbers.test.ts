@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatByteSize } from './numbers';
+import { formatByteSize, toDecimals } from './numbers';
 
 test.each([
   [undefined, '0 B'],
@@ -13,4 +13,12 @@ test.each([
   [5 * 1024 ** 5, '5120.00 TB'],
 ])('%s bytes are shown as %s', (size, text) => {
   expect(formatByteSize(size)).toBe(text);
+});
+
+test.each([
+  [-0.04, '0.0'],
+  [-0.06, '-0.1'],
+  [-10, '-10.0'],
+])('%s with one decimal is %s', (value, text) => {
+  expect(toDecimals(value, 1)).toBe(text);
 });

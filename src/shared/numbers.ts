@@ -4,6 +4,11 @@ export function parseIntOr(text: string | undefined, fallback = 0): number {
   return Number.isNaN(number) ? fallback : number;
 }
 
+/** As `toFixed` does, but what is next to nothing has no sign: "-0.0" is no temperature. */
+export function toDecimals(value: number, decimals: number): string {
+  return value.toFixed(decimals).replace(/^-(?=[0.]+$)/, '');
+}
+
 const byteUnits = ['B', 'KB', 'MB', 'GB', 'TB'];
 
 export function formatByteSize(size: number | string | undefined): string {

@@ -2,12 +2,15 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { FixtureProviders } from '#src/context/fixture-program';
 import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
-import type { MeasurementRange } from '#src/store/slices/user-settings';
 import { driveEnd, listing, measuredEvery, startMeasuring, twoDays } from '../fixture-measurements';
 import { defaultMeasurementRange } from '../range/range-presets';
 import { usePositionMeasurements } from './use-position-measurements';
 
-const shown = { position: driveEnd, measurementsRange: defaultMeasurementRange as MeasurementRange };
+const shown: Parameters<typeof usePositionMeasurements>[0] = {
+  position: driveEnd,
+  measurementsRange: defaultMeasurementRange,
+  refreshDependencies: [0],
+};
 const noTransitions = () => ({ AssetStateTransitionList: [] });
 
 async function load() {
@@ -70,7 +73,21 @@ test('what was loaded is never taken for another range or position', async () =>
   });
 });
 
-test('measurements without their states are a failure; the next poll mends it and keeps equal rows', async () => {
+test('an empty range tells that there are no measurements only when it is known that there never were any', async () => {
+  let isBroken = true;
+  answerRequests({
+    ListMeasurements: ({ Order }) =>
+      Order === 'ASCENDING' && isBroken ? loseConnection() : { MeasurementList: [] },
+    ListAssetStateTransitions: noTransitions,
+  });
+  const { data, rerender } = await load();
+  await expect.poll(() => data()).toMatchObject({ isLoaded: false, errorLoading: true });
+  isBroken = false;
+  await rerender({ ...shown, refreshDependencies: [1] });
+  await expect.poll(() => data()).toMatchObject({ isLoaded: true, errorLoading: false });
+});
+
+test('measurements without their states are a failure; a poll soon mends it and keeps equal rows', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   onTestFinished(() => void vi.useRealTimers());
   let isBroken = true;
@@ -84,7 +101,7 @@ test('measurements without their states are a failure; the next poll mends it an
   expect(isLoaded).toBe(false);
 
   isBroken = false;
-  vi.advanceTimersByTime(60_000);
+  vi.advanceTimersByTime(15_000);
   await expect.poll(() => data().isLoaded).toBe(true);
   expect(data().measurements).toBe(measurements);
 });

@@ -45,13 +45,12 @@ export function usePositionMeasurements({
     if (!paths || !window.FromTimeMS) return;
     const newestFirst = { ...paths, Order: 'DESCENDING' } as const;
 
-    if (!first.hasArrived) {
-      void first.run(async () => {
-        const [oldest] = (await listFirst({ ...paths, MaxResults: 1, Order: 'ASCENDING' })).MeasurementList;
-        return oldest && { Timestamp: oldest.Timestamp ?? 0 };
-      });
-    }
     return Promise.all([
+      first.hasArrived ||
+        first.run(async () => {
+          const [oldest] = (await listFirst({ ...paths, MaxResults: 1, Order: 'ASCENDING' })).MeasurementList;
+          return oldest && { Timestamp: oldest.Timestamp ?? 0 };
+        }),
       measured.run(async (before) => {
         const pages = isPhoneShell() ? pageLimits.phone : pageLimits.browser;
         const reply = await listMeasurements({ ...newestFirst, ...window, MaxResults: pageSize, pages });
@@ -85,8 +84,10 @@ export function usePositionMeasurements({
     [newestFirst, features],
   );
   const transitions = (changes.hasArrived && changes.value) || none;
-  const errorLoading = measured.hasFailed || changes.hasFailed;
-  const isLoaded = measured.hasArrived && !errorLoading;
+  // An empty range doesn't tell whether the sensor has ever measured.
+  const isFirstNeeded = measurements.length === 0;
+  const errorLoading = measured.hasFailed || changes.hasFailed || (isFirstNeeded && first.hasFailed);
+  const isLoaded = measured.hasArrived && !errorLoading && (!isFirstNeeded || first.hasArrived);
   const data: MeasurementData = useMemo(
     () => ({ measurements, transitions, isLoaded, errorLoading, isCutOff }),
     [measurements, transitions, isLoaded, errorLoading, isCutOff],
@@ -119,7 +120,10 @@ function useLoad<Value>(positionId: string, range?: MeasurementRange) {
     try {
       setLast({ positionId, range, status: 'arrived', value: await load(value) });
     } catch (error) {
-      if (!isCancel(error)) setLast({ positionId, range, status: 'failed', value });
+      if (isCancel(error)) return;
+      setLast({ positionId, range, status: 'failed', value });
+      // The poll repeats it soon.
+      throw error;
     }
   }
 

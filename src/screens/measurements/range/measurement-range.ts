@@ -23,14 +23,19 @@ export const unitLengths: Record<RangeUnit, number> = {
   year: 365 * day,
 };
 
-export function rangeDurationMs(range: MeasurementRange): number {
+export function rangeDurationMs(range: MeasurementRange | null | undefined): number {
+  if (!range) return 0;
   return range.type === 'absolute'
     ? Date.parse(range.endDate) - Date.parse(range.startDate)
     : Math.round(range.amount * unitLengths[range.unit]);
 }
 
 /** A relative range is left open, so that a device whose clock is behind still gets the newest measurement. */
-export function rangeToTimeWindow(range: MeasurementRange): { FromTimeMS: number; ToTimeMS?: number } {
+export function rangeToTimeWindow(range: MeasurementRange | null | undefined): {
+  FromTimeMS: number;
+  ToTimeMS?: number;
+} {
+  if (!range) return { FromTimeMS: 0 };
   const window = rangeToClosedTimeWindow(range);
   return range.type === 'absolute' ? window : { FromTimeMS: window.FromTimeMS };
 }
@@ -45,7 +50,7 @@ export function validateMeasurementRange(t: TFunction, isBrowser: boolean) {
   const limit = (isBrowser ? 6 : 1) * unitLengths.month + day;
   const refuse = (errorMessage: string) => ({ valid: false, errorMessage }) as const;
   return (range: MeasurementRange | null): RangeValidationResult => {
-    const duration = range ? rangeDurationMs(range) : 0;
+    const duration = rangeDurationMs(range);
     if (Number.isNaN(duration)) return refuse(t('measurement.invalid_range_incomplete'));
     if (duration < 0) return refuse(t('measurement.invalid_range_end_before_start'));
     if (duration > limit) return refuse(t('measurement.invalid_range_too_large'));

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import { tableTitlePluralCount } from '#src/model/app-config';
 import type { SensorRecord } from '#src/model/records';
+import { toDecimals } from '#src/shared/numbers';
 import { Spinner } from '#src/widgets/kit-facade';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { ScreenReaderStatus } from '#src/widgets/states/screen-reader-status';
@@ -61,7 +62,7 @@ function LastMeasurementStatus({ feature, value }: { feature: MainFeature; value
   const { t } = useTranslation();
   const { titleMobile, label } = useAppContext().features[feature];
   if (value === undefined) return null;
-  const values = { feature: titleMobile, value: value.toFixed(3), unit: label.value };
+  const values = { feature: titleMobile, value: toDecimals(value, 3), unit: label.value };
   return <ScreenReaderStatus status={t('measurement.date_range_picker.last_measurement_aria', values)} />;
 }
 

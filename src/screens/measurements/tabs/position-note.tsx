@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useWriteDisabled } from '#src/access/use-access-right';
+import { useAccessRight, useWriteDisabled } from '#src/access/use-access-right';
 import { useAppContext } from '#src/context/app-context';
 import { TranslatedText } from '#src/i18n/translated-text';
 import { parseAssetId } from '#src/model/identifiers';
@@ -36,6 +36,7 @@ const mutedTexts = {
 export function PositionNote({ position }: { position: PositionRecord }) {
   const { t } = useTranslation();
   const { helpLinks } = useAppContext().brandConfig;
+  const mayWrite = useAccessRight('WRITE', 'ASSET');
   const [isAsking, setAsking] = useState(false);
   const { IsMuted, MutedThreshold } = position.ModelProperties?.VibrationISOProperties ?? {};
   if (!IsMuted || (MutedThreshold !== 'ALARM' && MutedThreshold !== 'WARNING')) return null;
@@ -49,14 +50,16 @@ export function PositionNote({ position }: { position: PositionRecord }) {
           components={{ ExternalLink: <ExternalLink href={t(helpLinks.documentationHomeTrl)} /> }}
         />
       </div>
-      <div data-cy="unmute-message">
-        <TranslatedText
-          i18nKey={texts.offer}
-          components={{
-            UnmuteButton: <LinkButton data-cy="unmute-button" onClick={() => setAsking(true)} />,
-          }}
-        />
-      </div>
+      {mayWrite && (
+        <div data-cy="unmute-message">
+          <TranslatedText
+            i18nKey={texts.offer}
+            components={{
+              UnmuteButton: <LinkButton data-cy="unmute-button" onClick={() => setAsking(true)} />,
+            }}
+          />
+        </div>
+      )}
       {isAsking && (
         <UnmuteModal position={position} muted={MutedThreshold} onDismiss={() => setAsking(false)} />
       )}

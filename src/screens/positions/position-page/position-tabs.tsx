@@ -15,11 +15,11 @@ import { TabTitleWithAlertCount } from '../../measurements/tabs/tab-title-with-a
 import { PositionImagesGallery } from '../images/position-images-gallery';
 import { SensorPanel } from '../sensor/sensor-panel';
 import { SensorPanelMobile } from '../sensor/sensor-panel-mobile';
-import { hasReported } from '../sensor/sensor-texts';
 import { alertCountForTab } from './alert-count-for-tab';
 import { PositionDetails, PositionDetailsMobile } from './position-details';
 import styles from './position-page.module.css';
 import { useActiveTab } from './use-active-tab';
+import { useFirstReports } from './use-first-reports';
 import { useLastGatewayName } from './use-last-gateway-name';
 
 interface PositionTabsProps {
@@ -43,7 +43,7 @@ export function PositionTabs(props: PositionTabsProps) {
   const { data, firstMeasurement, initialLoad } = usePositionMeasurements({
     position,
     measurementsRange,
-    refreshDependencies: [sensor !== undefined && hasReported(sensor), retries],
+    refreshDependencies: [useFirstReports(sensor), retries],
   });
 
   const label = (title: string, alerts: number) => (
@@ -64,9 +64,7 @@ export function PositionTabs(props: PositionTabsProps) {
     return {
       id: selectedTab,
       label: label(
-        t(
-          selectedTab === 'vibration' ? 'measurement.features.vibration' : 'measurement.features.temperature',
-        ),
+        t(`measurement.features.${selectedTab}`),
         alertCountForTab(selectedTab, position.State, assetStateTransition),
       ),
       content:
