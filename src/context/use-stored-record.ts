@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
-/** State that outlives the program under a key of local storage, where `read` finds it. */
+/** State that outlives the program under a key of local storage. */
 export function useStoredRecord<Stored extends object>(
   key: string,
   read: () => Stored,
@@ -17,11 +17,10 @@ export function useStoredRecord<Stored extends object>(
   const merge = useCallback(
     (changes: Partial<Stored>) =>
       setRecord((current) => {
-        // What another tab has stored meanwhile outlasts this change.
-        const changed = { ...read(), ...changes };
+        const changed = { ...current, ...changes };
         return shallowEqual(changed, current) ? current : changed;
       }),
-    [read],
+    [],
   );
   return [record, merge];
 }

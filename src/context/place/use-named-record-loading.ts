@@ -1,6 +1,5 @@
 import { useEffect, useLayoutEffect } from 'react';
 import { ApiErrorType } from '#src/model/api-error';
-import type { AssetState } from '#src/model/asset-state';
 import { parseAssetId } from '#src/model/identifiers';
 import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
@@ -10,6 +9,8 @@ import { getErrorType } from '#src/service/service-errors';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import {
+  deleteAsset,
+  deletePosition,
   setCurrentAsset,
   setCurrentPosition,
   setPositions,
@@ -27,12 +28,11 @@ import {
 
 const currentAssetRefreshInterval = 10_000;
 
-/** What the service answers when a record is gone, or isn't for this user. */
-const refusals: unknown[] = [
+/** What the service answers when a record is gone. */
+const missing: unknown[] = [
   ApiErrorType.INVALID_REQUEST,
   ApiErrorType.VALIDATION_EXCEPTION,
   ApiErrorType.AP_RESOURCE_NOT_FOUND,
-  ApiErrorType.ACCESS_DENIED,
 ];
 
 /** Keeps the asset or the position that the address names loaded; a position comes with its asset and its siblings. */
@@ -42,17 +42,23 @@ export function useNamedRecordLoading(
 ) {
   const dispatch = useAppDispatch();
   useLoadedRecord(PositionId, {
-    shown: position,
+    isFound: Boolean(position),
     autoRefresh: true,
     setAnsweredId: answeredPositionId.set,
     clear: () => dispatch(setCurrentPosition({})),
-    store: (reply) => dispatch(updatePosition({ position: toPositionRecord(reply) })),
+    remove: () => position && dispatch(deletePosition({ position })),
+    store(reply) {
+      const loaded = toPositionRecord(reply);
+      dispatch(updatePosition({ position: loaded }));
+      dispatch(setCurrentPosition({ asset: loaded }));
+    },
   });
   useLoadedRecord(AssetId ?? position?.AssetId, {
-    shown: asset,
+    isFound: Boolean(asset),
     autoRefresh: false,
     setAnsweredId: answeredAssetId.set,
     clear: () => dispatch(setCurrentAsset({})),
+    remove: () => asset && dispatch(deleteAsset({ asset })),
     store(reply) {
       const loaded = toAssetRecord(reply);
       dispatch(updateAsset({ asset: loaded, isEventualConsistent: true }));
@@ -79,22 +85,23 @@ export function useNamedRecordLoading(
 }
 
 interface LoadedRecordOptions {
-  shown: { State?: AssetState } | undefined;
+  isFound: boolean;
   /** Loads it again and again instead of once. */
   autoRefresh: boolean;
   setAnsweredId: (id: string | undefined) => void;
   clear: () => void;
+  /** Takes out the copy of what the service no longer has. */
+  remove: () => void;
   store: (reply: Asset) => void;
 }
 
 /** Loads one asset or position. */
 function useLoadedRecord(
   id: string | undefined,
-  { shown, autoRefresh, setAnsweredId, clear, store }: LoadedRecordOptions,
+  { isFound, autoRefresh, setAnsweredId, clear, remove, store }: LoadedRecordOptions,
 ) {
   const isSignedIn = useAppSelector(({ identity }) => Boolean(identity.sessionToken));
   const isMounted = useIsMounted();
-  const isFound = Boolean(shown);
   const attempt = loadAttempts.useValue();
   useLayoutEffect(() => () => setAnsweredId(undefined), [setAnsweredId]);
 
@@ -104,38 +111,28 @@ function useLoadedRecord(
     setAnsweredId(undefined);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: they say when the last answer may no longer hold
-  useLayoutEffect(forget, [id, isFound, attempt]);
+  useLayoutEffect(forget, [id, attempt]);
 
   // Who has moved on or signed out meanwhile must not be taken back by a late answer.
-  const finish = useEventCallback(
-    (
-      answeredFor: string,
-      stateBefore: AssetState | undefined,
-      reply: Asset | undefined,
-      isUnreached: boolean,
-    ) => {
-      if (answeredFor !== id || !isSignedIn || !isMounted.current) return;
-      // Nor may an answer that was under way undo the state that the user has just set.
-      const isOvertaken =
-        autoRefresh && stateBefore !== undefined && shown !== undefined && shown.State !== stateBefore;
-      if (reply && !isOvertaken) store(reply);
-      if (isUnreached || unreachedId.get() === id) unreachedId.set(isUnreached ? id : undefined);
-      setAnsweredId(id);
-    },
-  );
+  const finish = useEventCallback((answeredFor: string, reply?: Asset, error?: unknown) => {
+    if (answeredFor !== id || !isSignedIn || !isMounted.current) return;
+    const refusal = getErrorType(error);
+    const isUnreached =
+      Boolean(error) && refusal !== ApiErrorType.ACCESS_DENIED && !missing.includes(refusal);
+    if (reply) store(reply);
+    if (missing.includes(refusal)) remove();
+    if (isUnreached || unreachedId.get() === id) unreachedId.set(isUnreached ? id : undefined);
+    setAnsweredId(id);
+  });
   useAutoRefresh(
     async () => {
       if (!id || !isSignedIn) return;
       const paths = parseAssetId(id);
-      let reply: Asset | undefined;
-      let isUnreached = false;
       try {
-        if (paths) reply = (await getAssetRequest(paths).doRequest()).data.Asset;
+        finish(id, paths && (await getAssetRequest(paths).doRequest()).data.Asset);
       } catch (error) {
-        isUnreached = !refusals.includes(getErrorType(error));
+        finish(id, undefined, error);
         throw error;
-      } finally {
-        finish(id, shown?.State, reply, isUnreached);
       }
     },
     { interval: currentAssetRefreshInterval, autoRefresh, restartOn: [id, isSignedIn, attempt] },

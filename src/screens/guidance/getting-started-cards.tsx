@@ -19,8 +19,6 @@ export function GettingStartedCards() {
 
   const cards = [
     {
-      title: t('gettingstarted.step1'),
-      description: t('gettingstarted.descriptions.step1'),
       image: getStartedGatewayImg,
       learnMoreLink: t(helpLinks.addGatewayTrl),
       buttonText: t('gateway.add'),
@@ -28,8 +26,6 @@ export function GettingStartedCards() {
       completed: isGatewayConnected,
     },
     {
-      title: t('gettingstarted.step2'),
-      description: t('gettingstarted.descriptions.step2'),
       image: addAssetPicture,
       learnMoreLink: t(helpLinks.addAssetTrl),
       buttonText: t('asset.add'),
@@ -37,20 +33,13 @@ export function GettingStartedCards() {
       completed: isAssetConnected,
     },
     {
-      title: t('gettingstarted.step3'),
-      description: t('gettingstarted.descriptions.step3'),
       image: getStartedSensorImg,
       learnMoreLink: t(helpLinks.addSensorTrl),
       buttonText: t('position.add'),
       onClick: steps.chooseAsset,
       completed: isSensorConnected,
     },
-    {
-      title: t('gettingstarted.step4'),
-      description: t('gettingstarted.descriptions.step4', { product: t(brandNameTrl) }),
-      image: measurementPicture,
-      learnMoreLink: t(helpLinks.measurementTrainingResourcesTrl),
-    },
+    { image: measurementPicture, learnMoreLink: t(helpLinks.measurementTrainingResourcesTrl) },
   ];
   const firstOpen = cards.find(({ completed }) => completed === false);
   return (
@@ -62,6 +51,8 @@ export function GettingStartedCards() {
             key={step}
             {...card}
             dataCy={`getting-started-${step}`}
+            title={t(`gettingstarted.${step}`)}
+            description={t(`gettingstarted.descriptions.${step}`, { product: t(brandNameTrl) })}
             primary={card === firstOpen}
           />
         );

@@ -1,4 +1,13 @@
 import './dialogs';
+import { MainLayout } from '../layout/main-layout';
+import { PushIntake } from './push-intake';
 
 /** All that is loaded only for who signs in. */
-export { MainLayout as SignedInProgram } from '../layout/main-layout';
+export function SignedInProgram() {
+  return (
+    <>
+      <MainLayout />
+      <PushIntake />
+    </>
+  );
+}

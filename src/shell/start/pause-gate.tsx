@@ -1,9 +1,7 @@
 import type { ReactNode } from 'react';
 import { useLocation } from '#src/routing/use-location';
 
-export const pauseHash = '#pauseApplication';
-
-/** Clears the page while its address ends so, and starts anew after that. */
+/** Clears the page while its address ends with "#pauseApplication", and starts anew after that. */
 export function PauseGate({ children }: { children: ReactNode }) {
-  return useLocation().hash === pauseHash ? null : children;
+  return useLocation().hash === '#pauseApplication' ? null : children;
 }

@@ -1,4 +1,5 @@
 import { createSlice, type Draft, original, type PayloadAction } from '@reduxjs/toolkit';
+import type { AssetState } from '#src/model/asset-state';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { appendPage } from './append-page';
 import { aggregatePositions } from './asset-aggregate';
@@ -60,12 +61,13 @@ export const assetsSlice = createSlice({
       (assets, { asset, isEventualConsistent }: { asset: AssetRecord; isEventualConsistent?: boolean }) => {
         if (isEventualConsistent && isJustChanged(assets, asset.Id)) return assets;
         const entry = findAsset(assets, asset.Id);
-        if (!entry) return { ...assets, currentAsset: asset };
+        const currentAsset = inPlaceOf(assets.currentAsset, asset);
+        if (!entry) return { ...assets, currentAsset };
         const isMoved = assetSortKey(entry) !== assetSortKey(asset);
         return {
           ...replaceAsset(assets, asset),
           ...(isMoved && !isEventualConsistent && changedNow(asset.Id)),
-          currentAsset: asset,
+          currentAsset,
         };
       },
     ),
@@ -75,9 +77,10 @@ export const assetsSlice = createSlice({
       ...changedNow(asset.Id),
     })),
 
-    deleteAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) =>
-      removeAsset(assets, asset.Id),
-    ),
+    deleteAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) => ({
+      ...removeAsset(assets, asset.Id),
+      currentAsset: unlessGone(assets.currentAsset, asset),
+    })),
 
     setCurrentAssetList: onPlainState(
       (assets, { AssetList, hasNextToken, isAutoRefresh }: AssetPage & { isAutoRefresh?: boolean }) =>
@@ -111,16 +114,25 @@ export const assetsSlice = createSlice({
       replacePosition(assets, position),
     ),
 
+    /** Of a position that may have left the screen since its new state was asked for. */
+    setPositionState: onPlainState(
+      (assets, { position, State }: { position: PositionKey; State: AssetState }) => {
+        const stored = findPosition(assets, position);
+        return stored ? replacePosition(assets, { ...stored, State }) : assets;
+      },
+    ),
+
     deletePosition: onPlainState((assets, { position }: { position: PositionKey }) => {
+      const left = { ...assets, currentPosition: unlessGone(assets.currentPosition, position) };
       const positions = assets.positionLists[position.AssetId];
-      if (!positions) return assets;
+      if (!positions) return left;
       const remaining = positions.filter(({ Id }) => Id !== position.Id);
-      return refreshAssetAggregate(withPositions(assets, position.AssetId, remaining), position.AssetId);
+      return refreshAssetAggregate(withPositions(left, position.AssetId, remaining), position.AssetId);
     }),
 
     /** Takes back what only the sensor could know, after it was removed from the position. */
     updatePositionDeleteSensor: onPlainState((assets, { position }: { position: PositionKey }) => {
-      const stored = assets.positionLists[position.AssetId]?.find(({ Id }) => Id === position.Id);
+      const stored = findPosition(assets, position);
       if (!stored) return assets;
       return replacePosition(assets, { ...stored, State: 'UNKNOWN', ConnectivityState: 'ONLINE' });
     }),
@@ -146,6 +158,7 @@ export const {
   setCurrentAssetList,
   setCurrentPosition,
   setPositions,
+  setPositionState,
   updateAsset,
   updateAssetDeletePositions,
   updatePosition,
@@ -182,6 +195,27 @@ function findAsset({ currentAssetList }: AssetsState, assetId: string): AssetRec
   return currentAssetList.find(({ Id }) => Id === assetId);
 }
 
+function findPosition(
+  { currentPosition, positionLists }: AssetsState,
+  { Id, AssetId }: PositionKey,
+): PositionRecord | undefined {
+  return currentPosition?.Id === Id
+    ? currentPosition
+    : positionLists[AssetId]?.find((position) => position.Id === Id);
+}
+
+function unlessGone<Entry extends { Id: string }>(
+  onScreen: Entry | undefined,
+  gone: { Id: string },
+): Entry | undefined {
+  return onScreen?.Id === gone.Id ? undefined : onScreen;
+}
+
+/** What a late answer brings must not push aside the record that has come on screen since. */
+function inPlaceOf<Entry extends { Id: string }>(onScreen: Entry | undefined, changed: Entry): Entry {
+  return onScreen && onScreen.Id !== changed.Id ? onScreen : changed;
+}
+
 function insertAsset(assets: AssetsState, asset: AssetRecord): AssetsState {
   if (isHidden(assets, asset)) return assets;
   const { currentAssetList, expectNewPages } = assets;
@@ -203,7 +237,7 @@ function withPositions(assets: AssetsState, assetId: string, positions: Position
 
 function replacePosition(assets: AssetsState, position: PositionRecord): AssetsState {
   const positions = assets.positionLists[position.AssetId];
-  const current = { ...assets, currentPosition: position };
+  const current = { ...assets, currentPosition: inPlaceOf(assets.currentPosition, position) };
   if (!positions) return current;
   const replaced = positions.map((entry) => (entry.Id === position.Id ? position : entry));
   return refreshAssetAggregate(withPositions(current, position.AssetId, replaced), position.AssetId);

@@ -1,4 +1,3 @@
-import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
@@ -48,7 +47,7 @@ export function AppModal({
   useFocusReturn(visible);
   return (
     <Modal
-      className={clsx(styles.window, props.className)}
+      className={props.className}
       data-cy={props['data-cy']}
       visible={visible}
       header={props.header}

@@ -46,7 +46,7 @@ function Traffic({
   dataCy?: string;
 }) {
   const { t } = useTranslation();
-  const label = t(direction === 'up' ? 'gateway.traffic.up' : 'gateway.traffic.down');
+  const label = t(`gateway.traffic.${direction}`);
   return (
     <span className={styles.line} title={label}>
       <span role="img" aria-label={label} className={styles.line}>

@@ -28,9 +28,7 @@ export function UnavailableScreen({ tryAgain }: GatewayCommissioning) {
     <div className={styles.centered}>
       <EmptyTableState
         title={<Icon name="status-warning" size="large" variant="warning" />}
-        description={t(
-          authorized ? 'gateway.commissioning.error.unavailable' : 'gateway.commissioning.error.unauthorized',
-        )}
+        description={t(`gateway.commissioning.error.${authorized ? 'unavailable' : 'unauthorized'}`)}
       >
         <AppButton variant="primary" onClick={() => onClick()}>
           {t(textKey)}

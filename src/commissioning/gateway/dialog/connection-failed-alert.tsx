@@ -1,13 +1,8 @@
 import { useTranslation } from 'react-i18next';
 import { Alert } from '#src/widgets/kit-facade';
 
-const headers = {
-  wifi: 'gateway.commissioning.error.connection_failed_header_wifi',
-  internet: 'gateway.commissioning.error.connection_failed_header_internet',
-};
-
 interface ConnectionFailedAlertProps {
-  network: keyof typeof headers;
+  network: 'wifi' | 'internet';
   onDismiss: () => void;
   'data-cy': string;
 }
@@ -20,7 +15,7 @@ export function ConnectionFailedAlert({ network, ...props }: ConnectionFailedAle
       <Alert
         {...props}
         type="error"
-        header={t(headers[network])}
+        header={t(`gateway.commissioning.error.connection_failed_header_${network}`)}
         dismissible
         dismissAriaLabel={t('common.close')}
       >

@@ -70,12 +70,9 @@ function SensorNfcSearchModal({ onSuccess, onDismiss }: SearchProps) {
 
 function Result({ type, detail }: { type: 'success' | 'error'; detail: string }) {
   const { t } = useTranslation();
-  const isSuccess = type === 'success';
   return (
-    <div data-cy={isSuccess ? 'sensor-search-success' : 'sensor-search-failed'}>
-      <StatusIndicator type={type}>
-        {t(isSuccess ? 'sensor_nfc_search.scan.success' : 'sensor_nfc_search.scan.error')}
-      </StatusIndicator>
+    <div data-cy={type === 'success' ? 'sensor-search-success' : 'sensor-search-failed'}>
+      <StatusIndicator type={type}>{t(`sensor_nfc_search.scan.${type}`)}</StatusIndicator>
       <Box variant="small" display="block" margin={{ top: 'xs' }}>
         {t(detail)}
       </Box>

@@ -1,11 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { shallowEqual } from 'react-redux';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import { useCurrentLocation } from '#src/access/use-locations';
+import { readNamedPlace } from '#src/context/place/named-place';
 import { toAssetId } from '#src/model/identifiers';
 import { pathsOfId } from '#src/model/record-converters';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
 import { useLeavePage } from '#src/routing/use-leave-page';
 import { deleteAssetRequest, listPositionsRequest } from '#src/service/requests/assets';
@@ -30,6 +32,7 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
   const LocationId = useCurrentLocation()?.Id;
   const leavePage = useLeavePage();
   const isLoaded = useLoadedContents(asset.Id);
+  useAssetPage(asset.Id);
   const positions = useAppSelector(({ assets }) => assets.positionLists[asset.Id] ?? noPositions);
   const sensors = useAppSelector(
     (state) => positions.flatMap(({ Id }) => selectPositionSensors(state, Id)),
@@ -70,6 +73,15 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
       />
     </AppModal>
   );
+}
+
+/** The page of a position would go with it, and take the dialog along before the asset's turn. */
+function useAssetPage(AssetId: string) {
+  useLayoutEffect(() => {
+    const address = getHistory().location;
+    if (!readNamedPlace(address).PositionId) return;
+    getHistory().replace(routes.assetDetails.url({ AssetId }) + address.hash);
+  }, [AssetId]);
 }
 
 /** Brings the asset's positions and their sensors into the store. Stays false after a failure. */

@@ -14,7 +14,7 @@ let waitingTap: NotificationRecord | undefined;
 export function setPushNotificationHandler(newHandler: PushNotificationHandler | undefined) {
   handler = newHandler;
   const tapped = waitingTap;
-  forgetWaitingTap();
+  waitingTap = undefined;
   if (tapped) deliverPush(tapped, true);
 }
 
@@ -23,7 +23,3 @@ export const deliverPush: PushNotificationHandler = (notification, wasTapped) =>
   if (handler) handler(notification, wasTapped);
   else if (wasTapped) waitingTap = notification;
 };
-
-export function forgetWaitingTap() {
-  waitingTap = undefined;
-}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import { getAssetStateDefinition } from '#src/model/asset-state';
@@ -6,6 +6,7 @@ import { pathsOfId } from '#src/model/record-converters';
 import type { AssetRecord, PositionRecord, SensorRecord } from '#src/model/records';
 import { deleteAssetRequest } from '#src/service/requests/assets';
 import { deleteSensorRequest } from '#src/service/requests/sensors';
+import { useIsMounted } from '#src/shared/use-is-mounted';
 import {
   deletePosition,
   updateAssetDeletePositions,
@@ -14,6 +15,7 @@ import {
 import { useAppDispatch } from '#src/store/store';
 import { AppButton } from '#src/widgets/buttons/app-button';
 import { Spinner, StatusIndicator } from '#src/widgets/kit-facade';
+import { rescueFocus } from '#src/widgets/lost-focus';
 import { refreshRecallFlag } from '../sensor/refresh-recall-flag';
 import styles from './position-dialogs.module.css';
 
@@ -72,14 +74,26 @@ export function DeleteSensorsButton({
     count: sensors.length,
   };
 
-  /** The store follows step by step: wherever this breaks off, it shows what is left. */
+  const isMounted = useIsMounted();
+  const area = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    // The button has gone from under the focus.
+    if (phase === 'deleting') rescueFocus(area.current);
+  }, [phase]);
+
+  /**
+   * The store follows step by step: wherever this breaks off, it shows what is left. Who cancels means to keep
+   * the rest.
+   */
   async function deleteAll() {
     for (const { PhysicalId, PositionId } of sensors) {
+      if (!isMounted.current) return;
       await deleteSensorRequest({ PhysicalId }).doRequest();
       if (asset) dispatch(updatePositionDeleteSensor({ position: { Id: PositionId, AssetId: asset.Id } }));
     }
     if (sensors.length > 0) setTimeout(refreshRecallFlag, projectReloadDelay);
     for (const position of positions) {
+      if (!isMounted.current) return;
       await deleteAssetRequest(pathsOfId(position.Id)).doRequest();
       dispatch(deletePosition({ position }));
     }
@@ -101,7 +115,7 @@ export function DeleteSensorsButton({
   if (hideButton || (phase === 'ready' && sensors.length + positions.length === 0)) return null;
   const text = t(wordings[subject][phase], { count });
   return (
-    <div className={styles.apart}>
+    <div ref={area} className={styles.apart}>
       {isDisabled && (
         <StatusIndicator type="warning" addLineBreak="after" data-cy="cannot-delete-warning">
           {t('sensor.delete.disabled')}

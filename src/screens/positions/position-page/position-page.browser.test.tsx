@@ -3,7 +3,7 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureHall, signInToFixture } from '#src/context/fixture-program';
 import type { AssetState } from '#src/model/asset-state';
-import { toAssetId } from '#src/model/identifiers';
+import { parentPath, toAssetId } from '#src/model/identifiers';
 import type { Asset, AssetStateTransition, ModelState, Sensor } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
@@ -112,13 +112,20 @@ describe('the state', () => {
     const polls = holdIntervals();
     let gate: Promise<void> | undefined;
     let open = () => {};
+    let State: AssetState = 'ALARM';
+    const history = [isoAlarm];
     const { sent } = await show({
-      State: 'ALARM',
-      history: [isoAlarm],
+      State,
+      history,
       answers: {
         async GetAsset({ AssetPath }) {
+          const Asset = { ...paths, AssetPath, State };
           await gate;
-          return { Asset: { ...paths, AssetPath, State: 'ALARM' } };
+          return { Asset };
+        },
+        CreateAssetStateTransition(body) {
+          State = body.State;
+          history.unshift(raisedBy(State));
         },
       },
     });
@@ -139,6 +146,26 @@ describe('the state', () => {
     expect(store.getState().assets.currentPosition?.State).toBe('NEEDS_MAINTENANCE');
     await see('Class vibration threshold detected');
     expect(sent('CreateAssetStateTransition')).toEqual([{ ...paths, State: 'NEEDS_MAINTENANCE' }]);
+  });
+
+  test('an acknowledgement that is answered after the page was left still reaches the asset', async () => {
+    let answer = () => {};
+    const { sent, unmount } = await show({
+      State: 'ALARM',
+      answers: {
+        CreateAssetStateTransition: () =>
+          new Promise<void>((resolve) => {
+            answer = resolve;
+          }),
+      },
+    });
+    await button('Acknowledge').click();
+    await expect.poll(() => sent('CreateAssetStateTransition')).toHaveLength(1);
+    await unmount();
+    answer();
+    const assetId = toAssetId({ ...paths, AssetPath: parentPath(paths.AssetPath) });
+    const listed = () => store.getState().assets.positionLists[assetId]?.map(({ State }) => State);
+    await expect.poll(listed).toEqual(['NEEDS_MAINTENANCE']);
   });
 
   test.each([
@@ -243,6 +270,15 @@ describe('the sensor', () => {
     await expect.poll(() => getHistory().location.hash).toBe('');
   });
 
+  test('one that had reported before the page learnt of it loads the charts only once', async () => {
+    const sensor = { Created: 1, Properties: { commissionStatus: 'true' } };
+    const { sent } = await show({ State: 'HEALTHY', sensor });
+    await page.getByRole('tab', { name: 'Details' }).click();
+    await see('S1');
+    // The range, and the oldest measurement of all.
+    expect(sent('ListMeasurements')).toHaveLength(2);
+  });
+
   test("its first report ends that message, loads the charts anew and brings its gateway's name", async () => {
     const polls = holdIntervals();
     const sensor: Partial<Sensor> = { Created: 1 };
@@ -267,6 +303,19 @@ test('a position that could not be asked for keeps its address, and one that is 
   GetAsset.mockImplementation(() => refusal('INVALID_REQUEST'));
   await button('Try again').click();
   await expect.poll(() => getHistory().location.pathname).toBe('/');
+});
+
+test('a position that somebody deletes while it is on screen goes from there', async () => {
+  const polls = holdIntervals();
+  let isGone = false;
+  const Asset = { ...paths, DisplayName: 'Bearing' };
+  await show({
+    State: 'HEALTHY',
+    answers: { GetAsset: () => (isGone ? refusal('INVALID_REQUEST') : { Asset }) },
+  });
+  isGone = true;
+  for (const poll of polls) poll();
+  await expect.element(page.getByRole('tab', { name: 'Details' })).not.toBeInTheDocument();
 });
 
 test("the address of a details dialog opens it, and the phone shows a lone position's asset there", async () => {

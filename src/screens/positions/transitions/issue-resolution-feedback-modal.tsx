@@ -104,21 +104,6 @@ export function IssueResolutionFeedbackModal({
   );
 }
 
-const fieldTexts = {
-  failure_mode: {
-    label: 'asset.state.label.failure_mode',
-    placeholder: 'asset.state.placeholder.failure_mode',
-  },
-  failure_cause: {
-    label: 'asset.state.label.failure_cause',
-    placeholder: 'asset.state.placeholder.failure_cause',
-  },
-  action_taken: {
-    label: 'asset.state.label.action_taken',
-    placeholder: 'asset.state.placeholder.action_taken',
-  },
-};
-
 interface CodeFieldProps {
   group: keyof typeof closureCodes;
   options: ClosureCodeOption[];
@@ -130,11 +115,11 @@ interface CodeFieldProps {
 function CodeField({ group, options, value, disabled, onChoose }: CodeFieldProps) {
   const { t } = useTranslation();
   return (
-    <ResponsiveFormField label={t(fieldTexts[group].label)} stretch>
+    <ResponsiveFormField label={t(`asset.state.label.${group}`)} stretch>
       <ResponsiveSelect
         options={options}
         selectedOption={options.find((option) => option.value === value)}
-        placeholder={t(fieldTexts[group].placeholder)}
+        placeholder={t(`asset.state.placeholder.${group}`)}
         na={t('common.na')}
         disabled={disabled}
         data-cy={`${group.replace('_', '-')}-select`}

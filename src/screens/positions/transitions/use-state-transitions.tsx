@@ -6,9 +6,8 @@ import type { PositionRecord } from '#src/model/records';
 import { getHistory } from '#src/routing/hash-history';
 import { useLocation } from '#src/routing/use-location';
 import { createAssetStateTransitionRequest } from '#src/service/requests/assets';
-import { useEventCallback } from '#src/shared/use-event-callback';
 import { useIsMounted } from '#src/shared/use-is-mounted';
-import { updatePosition } from '#src/store/slices/assets';
+import { setPositionState } from '#src/store/slices/assets';
 import { useAppDispatch } from '#src/store/store';
 import { IssueResolutionFeedbackModal } from './issue-resolution-feedback-modal';
 import { ReportIssueModal } from './report-issue-modal';
@@ -22,17 +21,14 @@ export function useStateTransitions(position: PositionRecord) {
   const [loading, setLoading] = useState(false);
   const transitions = getAssetStateDefinition(position.State).transitions.filter(isOffered);
 
-  const storeState = useEventCallback((State: AssetState) => {
-    if (isMounted.current) dispatch(updatePosition({ position: { ...position, State } }));
-  });
-
   // Never cancelled: who taps and walks on expects it to arrive, or to be told that it didn't.
   async function perform(State: AssetState, ClosureCode?: ClosureCode) {
     if (loading) return;
     setLoading(true);
     try {
       const request = createAssetStateTransitionRequest({ ...pathsOfId(position.Id), State, ClosureCode });
-      storeState((await request.doRequest()).data.State ?? State);
+      const { data } = await request.doRequest();
+      dispatch(setPositionState({ position, State: data.State ?? State }));
     } catch {
       // The user has been told already.
     } finally {
