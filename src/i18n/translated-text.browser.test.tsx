@@ -35,6 +35,7 @@ test('the page names the language that its texts are in', async () => {
   await switchLanguage('de');
   expect(document.documentElement.lang).toBe('de');
   delete bundleFiles['./bundles/ko.json'];
+  delete bundleFiles['./extra-texts/ko.json'];
   await switchLanguage('ko');
   expect(document.documentElement.lang).toBe('en-US');
 });

@@ -1,8 +1,8 @@
-import i18next from 'i18next';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureHall, signInToFixture } from '#src/context/fixture-program';
+import { switchLanguage } from '#src/i18n/set-up';
 import { getHistory } from '#src/routing/hash-history';
 import { answerRequests } from '#src/service/fixture-fetch';
 import { setAccessRights } from '#src/store/slices/access-rights';
@@ -55,18 +55,21 @@ test('a choice that is taken back, or cancelled, leaves nothing to save', async 
   expect(history.location.pathname).toBe('/legal');
 });
 
-test('all three settings are saved at once, also with a language that has no texts', async () => {
+test('all three settings are saved at once, and named in the new language', async () => {
+  // Its texts are fetched before the test answers all requests itself.
+  await switchLanguage('de');
+  await switchLanguage('en-US');
+  onTestFinished(() => switchLanguage('en-US'));
   const { store } = await start('page');
-  onTestFinished(async () => void (await i18next.changeLanguage('en-US')));
-  await choose('Language', '한국어');
+  await choose('Language', 'Deutsch');
   await choose('Vibration unit', 'Inch per second');
   await choose('Temperature unit', 'Fahrenheit');
   await button('Save').click();
   await expect
-    .element(page.getByText('saved: language, vibration unit and temperature unit.').first())
+    .element(page.getByText('Sprache, Schwingungseinheit und Temperatureinheit.').first())
     .toBeVisible();
   expect(store.getState().userSettings).toMatchObject({
-    language: 'ko',
+    language: 'de',
     lengthUnit: 'inch',
     temperatureUnit: 'fahrenheit',
   });
