@@ -51,7 +51,7 @@ test('an alarm is acknowledged and closed without a finding, which mutes its thr
 test('a photo whose upload breaks off outlasts its message and its page, and arrives once', async () => {
   const page = await signIn('phone', 'Technician');
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-  const messages = page.locator('[data-cy=root-flashbar]');
+  const messages = page.getByRole('status');
   async function openDetails() {
     await page.getByText('Cooling pump 2', { exact: true }).first().click();
     await page.getByText('Motor', { exact: true }).first().click();

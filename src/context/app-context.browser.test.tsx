@@ -25,10 +25,13 @@ beforeEach(() => {
 test('device preferences keep what was stored, and start anew when it is damaged', async () => {
   localStorage.setItem('preferences', '{"navigationOpen":false,"later":1}');
   const { result, act } = await renderContext();
+  const inAnotherTab = await renderContext();
+  await act(() => inAnotherTab.result.current.savePreference({ hideProjectInfo: true }));
   await act(() => result.current.savePreference({ appInstallationId: 'x' }));
   expect(result.current.preferences).toEqual({
     ...defaultPreferences,
     navigationOpen: false,
+    hideProjectInfo: true,
     later: 1,
     appInstallationId: 'x',
   });

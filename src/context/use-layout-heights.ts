@@ -23,7 +23,9 @@ export function useLayoutHeights() {
   const alertHeight = alertArea.useValue();
 
   const isDetailsPage = routes.assetDetails.match(pathname) || routes.positionDetails.match(pathname);
-  const header = `${isMobile ? mobileHeaderHeight : desktopHeaderHeight} - env(safe-area-inset-top)`;
+  // A message that stays covers the bottom of the window.
+  const room = 'env(safe-area-inset-top) - var(--message-room, 0px)';
+  const header = `${isMobile ? mobileHeaderHeight : desktopHeaderHeight} - ${room}`;
   const band = !isMobile && isDetailsPage ? assetHeaderBandHeight : '0px';
   const inset = isMobile ? '0px' : contentInset;
   return {

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
-/** State that outlives the program under a key of local storage. */
+/** State that outlives the program under a key of local storage, where `read` finds it. */
 export function useStoredRecord<Stored extends object>(
   key: string,
   read: () => Stored,
@@ -17,10 +17,11 @@ export function useStoredRecord<Stored extends object>(
   const merge = useCallback(
     (changes: Partial<Stored>) =>
       setRecord((current) => {
-        const changed = { ...current, ...changes };
+        // What another tab has stored meanwhile outlasts this change.
+        const changed = { ...read(), ...changes };
         return shallowEqual(changed, current) ? current : changed;
       }),
-    [],
+    [read],
   );
   return [record, merge];
 }

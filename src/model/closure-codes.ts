@@ -5,38 +5,55 @@ export interface ClosureCode {
   ActionTaken: string;
 }
 
+/** Code to text key; a code that a newer service may report has none. */
+type LabelKeys = Partial<Record<string, string>>;
+
+export const failureModeLabelKeys: LabelKeys = {
+  NO_ISSUE: 'asset.state.closure_codes.failure_mode.no_issue',
+  BLOCKAGE: 'asset.state.closure_codes.failure_mode.blockage',
+  CAVITATION: 'asset.state.closure_codes.failure_mode.cavitation',
+  CORROSION: 'asset.state.closure_codes.failure_mode.corrosion',
+  DEPOSIT: 'asset.state.closure_codes.failure_mode.deposit',
+  IMBALANCE: 'asset.state.closure_codes.failure_mode.imbalance',
+  LUBRICATION: 'asset.state.closure_codes.failure_mode.lubrication',
+  MISALIGNMENT: 'asset.state.closure_codes.failure_mode.misalignment',
+  OTHER: 'asset.state.closure_codes.failure_mode.other',
+  RESONANCE: 'asset.state.closure_codes.failure_mode.resonance',
+  ROTATING_LOOSENESS: 'asset.state.closure_codes.failure_mode.rotating_looseness',
+  STRUCTURAL_LOOSENESS: 'asset.state.closure_codes.failure_mode.structural_looseness',
+  TRANSMITTED_FAULT: 'asset.state.closure_codes.failure_mode.transmitted_fault',
+  UNDETERMINED: 'asset.state.closure_codes.failure_mode.undetermined',
+};
+
+export const failureCauseLabelKeys: LabelKeys = {
+  ADMINISTRATION: 'asset.state.closure_codes.failure_cause.administration',
+  DESIGN: 'asset.state.closure_codes.failure_cause.design',
+  FABRICATION: 'asset.state.closure_codes.failure_cause.fabrication',
+  MAINTENANCE: 'asset.state.closure_codes.failure_cause.maintenance',
+  OPERATION: 'asset.state.closure_codes.failure_cause.operation',
+  OTHER: 'asset.state.closure_codes.failure_cause.other',
+  QUALITY: 'asset.state.closure_codes.failure_cause.quality',
+  UNDETERMINED: 'asset.state.closure_codes.failure_cause.undetermined',
+  WEAR: 'asset.state.closure_codes.failure_cause.wear',
+};
+
+export const actionTakenLabelKeys: LabelKeys = {
+  ADJUST: 'asset.state.closure_codes.action_taken.adjust',
+  CLEAN: 'asset.state.closure_codes.action_taken.clean',
+  LUBRICATE: 'asset.state.closure_codes.action_taken.lubricate',
+  MODIFY: 'asset.state.closure_codes.action_taken.modify',
+  NO_ACTION: 'asset.state.closure_codes.action_taken.no_action',
+  OTHER: 'asset.state.closure_codes.action_taken.other',
+  OVERHAUL: 'asset.state.closure_codes.action_taken.overhaul',
+  REPLACE: 'asset.state.closure_codes.action_taken.replace',
+};
+
 /** In the order in which the resolve dialog offers them. */
 export const closureCodes = {
-  failure_mode: [
-    'NO_ISSUE',
-    'BLOCKAGE',
-    'CAVITATION',
-    'CORROSION',
-    'DEPOSIT',
-    'IMBALANCE',
-    'LUBRICATION',
-    'MISALIGNMENT',
-    'OTHER',
-    'RESONANCE',
-    'ROTATING_LOOSENESS',
-    'STRUCTURAL_LOOSENESS',
-    'TRANSMITTED_FAULT',
-    'UNDETERMINED',
-  ],
-  failure_cause: [
-    'ADMINISTRATION',
-    'DESIGN',
-    'FABRICATION',
-    'MAINTENANCE',
-    'OPERATION',
-    'OTHER',
-    'QUALITY',
-    'UNDETERMINED',
-    'WEAR',
-  ],
-  action_taken: ['ADJUST', 'CLEAN', 'LUBRICATE', 'MODIFY', 'NO_ACTION', 'OTHER', 'OVERHAUL', 'REPLACE'],
+  failure_mode: Object.keys(failureModeLabelKeys),
+  failure_cause: Object.keys(failureCauseLabelKeys),
+  action_taken: Object.keys(actionTakenLabelKeys),
 };
-type ClosureCodeGroup = keyof typeof closureCodes;
 
 /** Failure modes that settle the other two codes, which the user then can't choose. */
 export const closureCodesOfFailureMode: Partial<Record<string, ClosureCode>> = {
@@ -46,18 +63,6 @@ export const closureCodesOfFailureMode: Partial<Record<string, ClosureCode>> = {
 
 /** Actions after which the service learns the position's normal condition anew. */
 export const baselineResetActions: ReadonlySet<string> = new Set(['MODIFY', 'OVERHAUL', 'REPLACE']);
-
-/** Code to text key; a code that a newer service may report has none. */
-type LabelKeys = Partial<Record<string, string>>;
-export const failureModeLabelKeys = labelKeys('failure_mode');
-export const failureCauseLabelKeys = labelKeys('failure_cause');
-export const actionTakenLabelKeys = labelKeys('action_taken');
-
-function labelKeys(group: ClosureCodeGroup): LabelKeys {
-  return Object.fromEntries(
-    closureCodes[group].map((code) => [code, `asset.state.closure_codes.${group}.${code.toLowerCase()}`]),
-  );
-}
 
 export interface ClosureCodeOption {
   value: string;

@@ -18,9 +18,18 @@ export type NotificationType = (typeof notificationTypes)[number];
 export const componentTypes = ['BEARING', 'COMPRESSOR', 'FAN', 'GEARBOX', 'MOTOR', 'PUMP', 'OTHER'] as const;
 export type ComponentType = (typeof componentTypes)[number];
 
+const componentTypeLabelKeys: Record<ComponentType, string> = {
+  BEARING: 'asset.component_types.bearing',
+  COMPRESSOR: 'asset.component_types.compressor',
+  FAN: 'asset.component_types.fan',
+  GEARBOX: 'asset.component_types.gearbox',
+  MOTOR: 'asset.component_types.motor',
+  PUMP: 'asset.component_types.pump',
+  OTHER: 'asset.component_types.other',
+};
+
 export function componentTypeLabelKey(type: string | undefined): string {
-  const known = type && type !== 'position' ? type : 'OTHER';
-  return componentTypes.some((componentType) => componentType === known)
-    ? `asset.component_types.${known.toLowerCase()}`
-    : 'common.unknown';
+  const known = componentTypes.find((componentType) => componentType === type);
+  if (known) return componentTypeLabelKeys[known];
+  return !type || type === 'position' ? componentTypeLabelKeys.OTHER : 'common.unknown';
 }

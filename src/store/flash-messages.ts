@@ -10,7 +10,7 @@ import {
 } from './slices/alerts';
 import { getStore } from './store';
 
-interface AlertOptions extends Partial<Omit<AlertEntry, 'content' | 'key'>> {
+interface AlertOptions extends Partial<Omit<AlertEntry, 'content' | 'key' | 'isStaying'>> {
   content: AlertContent;
   /** Milliseconds; 0 keeps the message until it is dismissed. */
   ttl?: number;
@@ -49,7 +49,8 @@ export async function showAlert({
   if (alertType === 'error' && newest?.alertType === 'error' && isSameContent(newest.content, shown)) {
     store.dispatch(removeAlert(newest.key));
   }
-  store.dispatch(addAlert({ content: shown, alertType, key, dismissible, onUserDismiss }));
+  const isStaying = ttl === 0;
+  store.dispatch(addAlert({ content: shown, alertType, key, dismissible, isStaying, onUserDismiss }));
   if (ttl !== 0) setTimeout(dismissAlert, ttl);
 
   return {

@@ -4,8 +4,9 @@ import type { SecureStore } from '#src/platform/phone-shell';
 import { signOut, updateAuthIdentity } from './slices/identity';
 import { setLoading } from './slices/loading';
 import { updateProjectConfig } from './slices/project-config';
-import { addProject } from './slices/projects';
+import { addProject, removeProject } from './slices/projects';
 import { setRoles } from './slices/roles';
+import { setBulkUserSettings } from './slices/user-settings';
 import { pushFullscreenModal } from './slices/view';
 // Each test starts it anew; read here, it doesn't use up the time of the first one.
 import './store';
@@ -174,6 +175,25 @@ describe('a tab that has missed what another one did', () => {
   });
 });
 
+it('what one tab has saved outlasts the writes of another, which has missed it', async () => {
+  const other = { ...project, Name: 'Mine', UserConfig: { ...project.UserConfig, projectName: 'o' } };
+  const first = await start();
+  first.dispatch(setBulkUserSettings({ language: 'de', lengthUnit: 'mm' }));
+  first.dispatch(addProject(other));
+  const stale = await start();
+  stale.dispatch(setLoading(true));
+
+  first.dispatch(setBulkUserSettings({ language: 'fr' }));
+  first.dispatch(removeProject(other));
+  stale.dispatch(addProject(project));
+  stale.dispatch(setBulkUserSettings({ lengthUnit: 'inch' }));
+  first.dispatch(updateProjectConfig({ projectStyle: { id: 'style' } }));
+  expect((await start()).getState()).toMatchObject({
+    userSettings: { language: 'fr', lengthUnit: 'inch' },
+    projects: [project],
+  });
+});
+
 describe('on a phone with secure storage', () => {
   let phone: ReturnType<typeof createPhone>;
 
@@ -191,6 +211,21 @@ describe('on a phone with secure storage', () => {
     expect(storage.read('state')).not.toHaveProperty('identity');
     await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity: { sessionToken: 'renewed' } }));
     store.dispatch(signOut());
+    await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity: {} }));
+  });
+
+  it('lets a sign-out hold that was made while it was locked', async () => {
+    const signedIn = await start();
+    signedIn.dispatch(updateAuthIdentity({ sessionToken: 'of Anna' }));
+    vi.stubGlobal('phoneShell', undefined);
+    const locked = await start();
+    locked.dispatch(updateAuthIdentity({ sessionToken: 'of Ben' }));
+    locked.dispatch(signOut());
+
+    vi.stubGlobal('phoneShell', phone.shell);
+    const { getState, dispatch } = await start();
+    expect(getState().identity).toEqual({});
+    dispatch(setLoading(true));
     await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity: {} }));
   });
 

@@ -1,5 +1,6 @@
 import { buildSettings } from '#src/model/build-settings';
 import { isQuotaExceeded } from '#src/shared/web-storage';
+import { mergeSaved } from './merge-saved';
 import { deviceSlices, projectDataSlices } from './persisted-state';
 import type { RootState } from './root-reducer';
 import type { Identity } from './slices/identity';
@@ -15,6 +16,7 @@ export function createPersistence(writeSecure?: SecureWriter): (state: RootState
   const writeDeviceState = createSliceWriter(
     'state',
     writeSecure ? deviceSlices : ['identity', ...deviceSlices],
+    mergeSaved,
   );
   const writeIdentity = writeSecure && createIdentityWriter(writeSecure);
   let cacheDisabledByQuota = false;
@@ -41,11 +43,16 @@ export function createPersistence(writeSecure?: SecureWriter): (state: RootState
 type SliceWriter = (state: RootState) => void;
 
 /** Writes some slices as one JSON object, whenever one of them has changed since the last time. */
-function createSliceWriter(key: string, names: readonly (keyof RootState)[]): SliceWriter {
+function createSliceWriter(
+  key: string,
+  names: readonly (keyof RootState)[],
+  toSaved = (state: RootState, _written: Partial<RootState>) => state,
+): SliceWriter {
   let written: Partial<RootState> = {};
   return (state) => {
     if (names.every((name) => state[name] === written[name])) return;
-    localStorage.setItem(key, `{${names.map((name) => `"${name}":${toJsonText(state[name])}`).join()}}`);
+    const saved = toSaved(state, written);
+    localStorage.setItem(key, `{${names.map((name) => `"${name}":${toJsonText(saved[name])}`).join()}}`);
     written = Object.fromEntries(names.map((name) => [name, state[name]]));
   };
 }

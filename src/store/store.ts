@@ -1,6 +1,7 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 import { buildSettings } from '#src/model/build-settings';
+import { isRecord } from '#src/shared/is-record';
 import { followOtherTabs } from './other-tabs';
 import { pickPersistedState, readPersistedState } from './persisted-state';
 import { createPersistence, type SecureWriter } from './persistence';
@@ -30,7 +31,9 @@ async function restoreStore(): Promise<AppStore> {
     return createPersistedStore(pickPersistedState(saved));
   }
   console.info('SecureStorage initialized');
-  const secret = await secureStorage.get('state');
+  // Whoever signed out while it was locked stays signed out, whatever session it still holds.
+  const isSignedOut = isRecord(saved.identity) && !saved.identity.sessionToken;
+  const secret = isSignedOut ? {} : await secureStorage.get('state');
   return createPersistedStore(pickPersistedState({ ...saved, ...Object(secret) }), (value) =>
     secureStorage.set('state', value),
   );

@@ -19,6 +19,8 @@ export function GettingStartedCards() {
 
   const cards = [
     {
+      title: t('gettingstarted.step1'),
+      description: t('gettingstarted.descriptions.step1'),
       image: getStartedGatewayImg,
       learnMoreLink: t(helpLinks.addGatewayTrl),
       buttonText: t('gateway.add'),
@@ -26,6 +28,8 @@ export function GettingStartedCards() {
       completed: isGatewayConnected,
     },
     {
+      title: t('gettingstarted.step2'),
+      description: t('gettingstarted.descriptions.step2'),
       image: addAssetPicture,
       learnMoreLink: t(helpLinks.addAssetTrl),
       buttonText: t('asset.add'),
@@ -33,13 +37,20 @@ export function GettingStartedCards() {
       completed: isAssetConnected,
     },
     {
+      title: t('gettingstarted.step3'),
+      description: t('gettingstarted.descriptions.step3'),
       image: getStartedSensorImg,
       learnMoreLink: t(helpLinks.addSensorTrl),
       buttonText: t('position.add'),
       onClick: steps.chooseAsset,
       completed: isSensorConnected,
     },
-    { image: measurementPicture, learnMoreLink: t(helpLinks.measurementTrainingResourcesTrl) },
+    {
+      title: t('gettingstarted.step4'),
+      description: t('gettingstarted.descriptions.step4', { product: t(brandNameTrl) }),
+      image: measurementPicture,
+      learnMoreLink: t(helpLinks.measurementTrainingResourcesTrl),
+    },
   ];
   const firstOpen = cards.find(({ completed }) => completed === false);
   return (
@@ -51,8 +62,6 @@ export function GettingStartedCards() {
             key={step}
             {...card}
             dataCy={`getting-started-${step}`}
-            title={t(`gettingstarted.${step}`)}
-            description={t(`gettingstarted.descriptions.${step}`, { product: t(brandNameTrl) })}
             primary={card === firstOpen}
           />
         );

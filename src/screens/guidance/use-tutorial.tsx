@@ -7,6 +7,53 @@ import styles from './guidance.module.css';
 /** Whether the menu has an entry for a page. */
 export type IsOffered = (page: 'gatewayList' | 'userList') => boolean;
 
+const texts = {
+  assets: {
+    title: 'gettingstarted_desktop.assets.title',
+    description: 'gettingstarted_desktop.assets.description',
+    pictures: ['gettingstarted_desktop.assets.image_alt'],
+  },
+  gateways: {
+    title: 'gettingstarted_desktop.gateways.title',
+    description: 'gettingstarted_desktop.gateways.description',
+    pictures: ['gettingstarted_desktop.gateways.image_alt'],
+  },
+  users: {
+    title: 'gettingstarted_desktop.users.title',
+    description: 'gettingstarted_desktop.users.description',
+    pictures: ['gettingstarted_desktop.users.image_alt'],
+  },
+  notifications: {
+    title: 'gettingstarted_desktop.notifications.title',
+    description: 'gettingstarted_desktop.notifications.description',
+    pictures: ['gettingstarted_desktop.notifications.image_alt'],
+  },
+  support: {
+    title: 'gettingstarted_desktop.support.title',
+    description: 'gettingstarted_desktop.support.description',
+    pictures: [
+      'gettingstarted_desktop.support.image_alt_1',
+      'gettingstarted_desktop.support.image_alt_2',
+      'gettingstarted_desktop.support.image_alt_3',
+    ],
+  },
+  account: {
+    title: 'gettingstarted_desktop.account.title',
+    description: 'gettingstarted_desktop.account.description',
+    pictures: ['gettingstarted_desktop.account.image_alt'],
+  },
+  sites: {
+    title: 'gettingstarted_desktop.sites.title',
+    description: 'gettingstarted_desktop.sites.description',
+    pictures: ['gettingstarted_desktop.sites.image_alt'],
+  },
+  locations: {
+    title: 'gettingstarted_desktop.locations.title',
+    description: 'gettingstarted_desktop.locations.description',
+    pictures: ['gettingstarted_desktop.locations.image_alt'],
+  },
+};
+
 /** The steps of the desktop's tour, for this user. */
 export function useTutorial(isOffered: IsOffered): Tutorial {
   const { t } = useTranslation();
@@ -14,16 +61,13 @@ export function useTutorial(isOffered: IsOffered): Tutorial {
   const { isFeatureFlagEnabled } = useFeatureFlags();
   const product = t(brand.brandNameTrl);
 
-  function step(hotspotId: string, images: (string | undefined)[], subject = hotspotId) {
-    const text = (name: string) => t(`gettingstarted_desktop.${subject}.${name}`, { product });
-    const pictures = images.map((src, index) => ({
-      src,
-      alt: text(images.length > 1 ? `image_alt_${index + 1}` : 'image_alt'),
-    }));
+  function step(hotspotId: keyof typeof texts, images: (string | undefined)[], subject = hotspotId) {
+    const title = t(texts[subject].title);
+    const pictures = texts[subject].pictures.map((alt, index) => ({ src: images[index], alt: t(alt) }));
     const content = (
       <div className={styles['tour-step']}>
-        <h3>{text('title')}</h3>
-        <div>{text('description')}</div>
+        <h3>{title}</h3>
+        <div>{t(texts[subject].description, { product })}</div>
         <div className={styles.pictures}>
           {pictures.map(({ src, alt }) => (
             <img key={alt} src={src} alt={alt} />
@@ -31,7 +75,7 @@ export function useTutorial(isOffered: IsOffered): Tutorial {
         </div>
       </div>
     );
-    return { hotspotId, title: text('title'), content };
+    return { hotspotId, title, content };
   }
 
   const steps = [

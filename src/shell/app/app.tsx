@@ -16,12 +16,14 @@ import { InAppUpdatePrompts } from '../updates/in-app-update-prompts';
 import { TopRoutes } from './top-routes';
 import { usePageLinks } from './use-page-links';
 import { useProjectLinks } from './use-project-links';
+import { usePushIntake } from './use-push-intake';
 
 /** The root of everything on screen. */
 export function App() {
   useInstallationId();
   useTitleAndIcon();
   usePageLinks();
+  usePushIntake();
   useForcedGettingStarted();
   const projectSwitchDisplayed = useProjectLinks();
 

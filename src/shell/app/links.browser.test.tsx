@@ -63,6 +63,8 @@ test('a link to a page opens it, unless it has a query', async () => {
   expect(getHistory().location.pathname).toBe('/settings');
   await open('?code=1#/auth/sso');
   expect(getHistory().location.pathname).toBe('/settings');
+  await open('#/assets#pauseApplication');
+  expect(getHistory().location).toEqual({ pathname: '/assets', search: '', hash: '' });
 });
 
 test('the page of a browser is set up by its own link, before the project that the tab remembers', async () => {

@@ -1,7 +1,9 @@
 import type { ReactNode } from 'react';
 import { useLocation } from '#src/routing/use-location';
 
-/** Clears the page while its address ends with "#pauseApplication", and starts anew after that. */
+export const pauseHash = '#pauseApplication';
+
+/** Clears the page while its address ends so, and starts anew after that. */
 export function PauseGate({ children }: { children: ReactNode }) {
-  return useLocation().hash === '#pauseApplication' ? null : children;
+  return useLocation().hash === pauseHash ? null : children;
 }

@@ -17,6 +17,8 @@ export interface AlertEntry {
   alertType: FlashMessageType;
   key: string;
   dismissible: boolean;
+  /** Nothing but the user takes it away. */
+  isStaying?: boolean;
   /** Called when the user closes the message, not when its time is over. */
   onUserDismiss: () => void;
 }

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
@@ -47,7 +48,7 @@ export function AppModal({
   useFocusReturn(visible);
   return (
     <Modal
-      className={props.className}
+      className={clsx(styles.window, props.className)}
       data-cy={props['data-cy']}
       visible={visible}
       header={props.header}

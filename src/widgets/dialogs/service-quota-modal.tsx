@@ -3,9 +3,36 @@ import { useAppContext } from '#src/context/app-context';
 import { ExternalLink } from '../buttons/external-link';
 import { AppModal } from './app-modal';
 
+const texts = {
+  site: {
+    name: 'common.resourceType.site',
+    explanation: 'errors.service_quota_exceeded.create_site',
+  },
+  location: {
+    name: 'common.resourceType.location',
+    explanation: 'errors.service_quota_exceeded.create_location',
+  },
+  asset: {
+    name: 'common.resourceType.asset',
+    explanation: 'errors.service_quota_exceeded.create_asset',
+  },
+  position: {
+    name: 'common.resourceType.position',
+    explanation: 'errors.service_quota_exceeded.create_position',
+  },
+  gateway: {
+    name: 'common.resourceType.gateway',
+    explanation: 'errors.service_quota_exceeded.create_gateway',
+  },
+  quessel_policy: {
+    name: 'common.resourceType.quessel_policy',
+    explanation: 'errors.service_quota_exceeded.create_quessel_policy',
+  },
+};
+
 interface ServiceQuotaModalProps {
   /** What the project can hold no more of. */
-  resourceType: 'site' | 'location' | 'asset' | 'position' | 'gateway' | 'quessel_policy';
+  resourceType: keyof typeof texts;
   onDismiss: () => void;
 }
 
@@ -16,12 +43,12 @@ export function ServiceQuotaModal({ resourceType, onDismiss }: ServiceQuotaModal
     <AppModal
       data-cy="service-quota-modal"
       header={t('errors.service_quota_exceeded.modal_header', {
-        name: t(`common.resourceType.${resourceType}`),
+        name: t(texts[resourceType].name),
       })}
       noFooter
       onDismiss={onDismiss}
     >
-      <span data-cy="content">{t(`errors.service_quota_exceeded.create_${resourceType}`)} </span>
+      <span data-cy="content">{t(texts[resourceType].explanation)} </span>
       <ExternalLink href={t(limitsTrl)} />
     </AppModal>
   );

@@ -46,7 +46,7 @@ function Traffic({
   dataCy?: string;
 }) {
   const { t } = useTranslation();
-  const label = t(`gateway.traffic.${direction}`);
+  const label = t(direction === 'up' ? 'gateway.traffic.up' : 'gateway.traffic.down');
   return (
     <span className={styles.line} title={label}>
       <span role="img" aria-label={label} className={styles.line}>

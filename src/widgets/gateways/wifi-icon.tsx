@@ -27,7 +27,9 @@ export function WifiIcon({ authenticationMode = 0, rssi, className, text }: Wifi
   if (!icon) return null;
   return (
     <svg viewBox="0 0 24 24" role="img" className={clsx('kelvraui-icon wifi-icon', styles.wifi, className)}>
-      <title>{text ?? t(`gateway.commissioning.${icon.isLocked ? 'secured_wifi' : 'open_wifi'}`)}</title>
+      <title>
+        {text ?? t(icon.isLocked ? 'gateway.commissioning.secured_wifi' : 'gateway.commissioning.open_wifi')}
+      </title>
       {waves.map((wave, index) => (
         <path key={wave} d={wave} opacity={index < icon.level ? 1 : 0.2} />
       ))}

@@ -3,6 +3,7 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
 import { showAlert } from '#src/store/flash-messages';
+import { AppModal } from '../dialogs/app-modal';
 import { FlashAlerts } from './flash-alerts';
 
 const texts = ['first', 'second', 'third', 'fourth', 'refused', 'Edit', 'Done'];
@@ -28,4 +29,23 @@ test('of many messages the oldest show, the next one as soon as there is room, a
   await vi.waitFor(() => expect(shown()).toEqual(['second', 'third', 'refused', 'Edit']));
   dismissAlert();
   await vi.waitFor(() => expect(shown()).toEqual(['second', 'third', 'fourth', 'Edit']));
+});
+
+test('a message is closed above a dialog, which stays open and keeps the focus', async () => {
+  signInToFixture();
+  await showAlert({ content: ['refused'], alertType: 'error', ttl: 0 });
+  const onDismiss = vi.fn();
+  const dialog = (
+    <AppModal header="Rename" onDismiss={onDismiss}>
+      <input />
+    </AppModal>
+  );
+  await render([<FlashAlerts key="messages" />, <div key="dialog">{dialog}</div>], {
+    wrapper: FixtureProgram,
+  });
+  await page.getByRole('textbox').click();
+  await page.getByRole('status').getByRole('button', { name: 'Close' }).click();
+  await expect.element(page.getByRole('textbox')).toHaveFocus();
+  await vi.waitFor(() => expect(shown()).toEqual([]));
+  expect(onDismiss).not.toHaveBeenCalled();
 });

@@ -28,7 +28,9 @@ export function UnavailableScreen({ tryAgain }: GatewayCommissioning) {
     <div className={styles.centered}>
       <EmptyTableState
         title={<Icon name="status-warning" size="large" variant="warning" />}
-        description={t(`gateway.commissioning.error.${authorized ? 'unavailable' : 'unauthorized'}`)}
+        description={t(
+          authorized ? 'gateway.commissioning.error.unavailable' : 'gateway.commissioning.error.unauthorized',
+        )}
       >
         <AppButton variant="primary" onClick={() => onClick()}>
           {t(textKey)}

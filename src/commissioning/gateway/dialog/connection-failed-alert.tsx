@@ -1,8 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { Alert } from '#src/widgets/kit-facade';
 
+const headers = {
+  wifi: 'gateway.commissioning.error.connection_failed_header_wifi',
+  internet: 'gateway.commissioning.error.connection_failed_header_internet',
+};
+
 interface ConnectionFailedAlertProps {
-  network: 'wifi' | 'internet';
+  network: keyof typeof headers;
   onDismiss: () => void;
   'data-cy': string;
 }
@@ -15,7 +20,7 @@ export function ConnectionFailedAlert({ network, ...props }: ConnectionFailedAle
       <Alert
         {...props}
         type="error"
-        header={t(`gateway.commissioning.error.connection_failed_header_${network}`)}
+        header={t(headers[network])}
         dismissible
         dismissAriaLabel={t('common.close')}
       >

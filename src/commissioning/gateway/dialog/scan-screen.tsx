@@ -16,7 +16,12 @@ export function ScanScreen({ gateways, selectGateway }: GatewayCommissioning) {
   return (
     <Screen heading={t('gateway.commissioning.searching')}>
       <p role="status">
-        {t(`gateway.commissioning.${hasFound ? 'gateway_selection' : 'gateway_selection_help'}`, { product })}{' '}
+        {t(
+          hasFound
+            ? 'gateway.commissioning.gateway_selection'
+            : 'gateway.commissioning.gateway_selection_help',
+          { product },
+        )}{' '}
         <ExternalLink href={t(brandConfig.helpLinks.searchForGatewayTrl)} />
       </p>
       {hasFound ? (

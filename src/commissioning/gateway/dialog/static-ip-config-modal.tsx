@@ -10,21 +10,36 @@ import { IPV4_ADDRESS_PATTERN, NETMASK_PATTERN } from './ipv4-patterns';
 
 const address = {
   pattern: IPV4_ADDRESS_PATTERN,
-  error: 'invalid_ip',
+  error: 'gateway.commissioning.ip_config.error.invalid_ip',
   placeholder: '0.0.0.0',
   required: true,
 };
-const mask = { pattern: NETMASK_PATTERN, error: 'invalid_mask', placeholder: '255.255.0.0', required: true };
+const mask = {
+  pattern: NETMASK_PATTERN,
+  error: 'gateway.commissioning.ip_config.error.invalid_mask',
+  placeholder: '255.255.0.0',
+  required: true,
+};
 
 const fields = [
-  { ...address, name: 'ipAddress', label: 'ip_address', dataCy: 'configure-address' },
-  { ...mask, name: 'mask', label: 'subnet_mask', dataCy: 'configure-mask' },
-  { ...address, name: 'router', label: 'router', dataCy: 'configure-router' },
-  { ...address, name: 'preferredDNS', label: 'preferred_dns', dataCy: 'configure-preferred-dns' },
+  {
+    ...address,
+    name: 'ipAddress',
+    label: 'gateway.commissioning.ip_config.ip_address',
+    dataCy: 'configure-address',
+  },
+  { ...mask, name: 'mask', label: 'gateway.commissioning.ip_config.subnet_mask', dataCy: 'configure-mask' },
+  { ...address, name: 'router', label: 'gateway.commissioning.ip_config.router', dataCy: 'configure-router' },
+  {
+    ...address,
+    name: 'preferredDNS',
+    label: 'gateway.commissioning.ip_config.preferred_dns',
+    dataCy: 'configure-preferred-dns',
+  },
   {
     ...address,
     name: 'alternateDNS',
-    label: 'alternate_dns',
+    label: 'gateway.commissioning.ip_config.alternate_dns',
     dataCy: 'configure-alternate-dns',
     required: false,
   },
@@ -97,7 +112,7 @@ export function StaticIpConfigModal({
 }
 
 function findError({ pattern, error, required }: Field, text: string): string | undefined {
-  if (text === '') return required ? 'empty_field' : undefined;
+  if (text === '') return required ? 'gateway.commissioning.ip_config.error.empty_field' : undefined;
   return pattern.test(text) ? undefined : error;
 }
 
@@ -115,11 +130,11 @@ function IpAddressField({ field, value, error, onChange, onBlur }: IpAddressFiel
     <ResponsiveFormField
       label={
         <>
-          {t(`gateway.commissioning.ip_config.${field.label}`)}
+          {t(field.label)}
           {!field.required && <i>{t('gateway.commissioning.ip_config.optional')}</i>}
         </>
       }
-      errorText={error && t(`gateway.commissioning.ip_config.error.${error}`)}
+      errorText={error && t(error)}
     >
       <ResponsiveInput
         value={value}

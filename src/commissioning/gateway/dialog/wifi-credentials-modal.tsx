@@ -48,9 +48,12 @@ export function WifiCredentialsModal({
   return (
     <AppModal
       data-cy="auth-wifi-modal"
-      header={t(`gateway.commissioning.${isHidden ? 'connect_to_hidden_network' : 'connect_to_network'}`, {
-        ssid: network.ssid,
-      })}
+      header={t(
+        isHidden
+          ? 'gateway.commissioning.connect_to_hidden_network'
+          : 'gateway.commissioning.connect_to_network',
+        { ssid: network.ssid },
+      )}
       cancelText={t('common.cancel')}
       confirmText={t(isConnecting ? 'gateway.commissioning.connecting' : 'gateway.commissioning.connect')}
       confirmLoading={isConnecting}

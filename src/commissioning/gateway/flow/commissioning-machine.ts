@@ -34,9 +34,9 @@ const steps: Partial<Record<State, Step>> = {
 
 /** What the user is told where there is more to say than that it failed. */
 const errorMessages: Partial<Record<ErrorReason, [phrase: string, type: 'error' | 'warning']>> = {
-  CONNECT_TO_GW_SHOULD_UNPAIR_DEVICE: ['should_unpair', 'error'],
-  CREATE_GW_RESOURCE_IN_USE: ['already_commissioned', 'warning'],
-  CREATE_GW_UNKNOWN_ERROR: ['network_error', 'warning'],
+  CONNECT_TO_GW_SHOULD_UNPAIR_DEVICE: ['gateway.commissioning.error.should_unpair', 'error'],
+  CREATE_GW_RESOURCE_IN_USE: ['gateway.commissioning.error.already_commissioned', 'warning'],
+  CREATE_GW_UNKNOWN_ERROR: ['gateway.commissioning.error.network_error', 'warning'],
 };
 
 export interface CommissioningListeners {
@@ -114,9 +114,12 @@ export function createCommissioningMachine(setting: CommissioningSetting, listen
       setState('ERROR');
       logCommissioningStage(session, 'FAILED');
     }
-    const [phrase, type] = errorMessages[error.reason] ?? ['commissioning_failed', 'error'];
+    const [phrase, type] = errorMessages[error.reason] ?? [
+      'gateway.commissioning.error.commissioning_failed',
+      'error',
+    ];
     const gatewayName = session.selectedGateway?.name ?? '';
-    void showPhraseAlert(`gateway.commissioning.error.${phrase}`, { gatewayName }, type);
+    void showPhraseAlert(phrase, { gatewayName }, type);
     void dismiss();
   }
 

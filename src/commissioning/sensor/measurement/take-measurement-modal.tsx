@@ -68,7 +68,9 @@ function MeasurementProgress({ isDone }: { isDone: boolean }) {
       label={t('sensor.command_progress.progress_bar_label_executing_command')}
       description={isDone ? '' : t('sensor.nfc_instructions.dont_move_phone')}
       value={isDone ? 100 : 30}
-      additionalInfo={t(`sensor.command_progress.${isDone ? 'remove_phone' : 'initiating_measurement'}`)}
+      additionalInfo={t(
+        isDone ? 'sensor.command_progress.remove_phone' : 'sensor.command_progress.initiating_measurement',
+      )}
       status={isDone ? 'success' : 'in-progress'}
       resultText={t('sensor.initiate_measurement_success')}
     />

@@ -70,9 +70,12 @@ function SensorNfcSearchModal({ onSuccess, onDismiss }: SearchProps) {
 
 function Result({ type, detail }: { type: 'success' | 'error'; detail: string }) {
   const { t } = useTranslation();
+  const isSuccess = type === 'success';
   return (
-    <div data-cy={type === 'success' ? 'sensor-search-success' : 'sensor-search-failed'}>
-      <StatusIndicator type={type}>{t(`sensor_nfc_search.scan.${type}`)}</StatusIndicator>
+    <div data-cy={isSuccess ? 'sensor-search-success' : 'sensor-search-failed'}>
+      <StatusIndicator type={type}>
+        {t(isSuccess ? 'sensor_nfc_search.scan.success' : 'sensor_nfc_search.scan.error')}
+      </StatusIndicator>
       <Box variant="small" display="block" margin={{ top: 'xs' }}>
         {t(detail)}
       </Box>

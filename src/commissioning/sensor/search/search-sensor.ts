@@ -62,9 +62,11 @@ async function lookUp(PhysicalId: string, { hasLocations }: SearchOptions): Prom
     return { kind: 'found', sensor };
   } catch (error) {
     if (!(error instanceof RequestError)) void logSensorSearchError({ reason: 'GET_SENSOR_REQUEST' });
-    const noAccess = hasLocations ? 'no_access_to_site_new' : 'no_access_to_site';
+    const noAccess = hasLocations
+      ? 'sensor_nfc_search.scan.no_access_to_site_new'
+      : 'sensor_nfc_search.scan.no_access_to_site';
     const isHidden = isOnHiddenSite(error);
-    const message = `sensor_nfc_search.scan.${isHidden ? noAccess : 'not_found_or_no_access'}`;
+    const message = isHidden ? noAccess : 'sensor_nfc_search.scan.not_found_or_no_access';
     void logSensorSearchStage({
       stage: isHidden ? 'SENSOR_SEARCH_FAILED_NO_ACCESS_TO_SITE' : 'SENSOR_SEARCH_FAILED_NOT_FOUND',
     });

@@ -41,7 +41,11 @@ export function useAssetCreation({ resourceType, draft, onCreated, onRefused }: 
     if (!type) mayExist.current = true;
     if (type === ApiErrorType.SERVICE_QUOTA_EXCEEDED) setOverQuota(true);
     if (type === ApiErrorType.INVALID_REQUEST) {
-      void showError(`errors.invalid_request.create_${resourceType}`);
+      void showError(
+        resourceType === 'asset'
+          ? 'errors.invalid_request.create_asset'
+          : 'errors.invalid_request.create_position',
+      );
       if (isMounted.current) onRefused();
     }
   }

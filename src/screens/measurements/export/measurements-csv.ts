@@ -12,13 +12,23 @@ const csvFeatures = [
   'zAxisVelocityRms',
 ] as const;
 
+const headers = [
+  'measurement.downloadCSV.time',
+  'measurement.downloadCSV.rmsVelocity',
+  'measurement.downloadCSV.isoRmsVelocity',
+  'measurement.downloadCSV.temperature',
+  'measurement.downloadCSV.xAxisVelocityRms',
+  'measurement.downloadCSV.yAxisVelocityRms',
+  'measurement.downloadCSV.zAxisVelocityRms',
+];
+
 /** In the user's units, with dates and numbers as the device writes them. */
 export function measurementsToCsv(
   measurements: readonly Measurement[],
   features: MeasurementFeatures,
   t: TFunction,
 ): string {
-  const header = ['time', ...csvFeatures].map((column) => t(`measurement.downloadCSV.${column}`));
+  const header = headers.map((key) => t(key));
   const rows = measurements.flatMap(({ Timestamp = 0, FeatureValues }) => {
     if (!FeatureValues) return [];
     const date = new Date(Timestamp);

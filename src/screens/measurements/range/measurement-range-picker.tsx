@@ -45,9 +45,18 @@ export function MeasurementRangePicker({
   );
 }
 
+const unitTexts: Record<RangeUnit, string> = {
+  second: 'measurement.date_range_picker.second',
+  minute: 'measurement.date_range_picker.minute',
+  hour: 'measurement.date_range_picker.hour',
+  day: 'measurement.date_range_picker.day',
+  week: 'measurement.date_range_picker.week',
+  month: 'measurement.date_range_picker.month',
+  year: 'measurement.date_range_picker.year',
+};
+
 function pickerTexts(t: TFunction): DateRangePickerProps['i18nStrings'] {
-  const rangeUnitText = (unit: RangeUnit, count: number) =>
-    t(`measurement.date_range_picker.${unit}`, { count });
+  const rangeUnitText = (unit: RangeUnit, count: number) => t(unitTexts[unit], { count });
   return {
     todayAriaLabel: t('measurement.date_range_picker.today'),
     nextMonthAriaLabel: t('measurement.date_range_picker.next_month'),

@@ -14,7 +14,7 @@ let waitingTap: NotificationRecord | undefined;
 export function setPushNotificationHandler(newHandler: PushNotificationHandler | undefined) {
   handler = newHandler;
   const tapped = waitingTap;
-  waitingTap = undefined;
+  forgetWaitingTap();
   if (tapped) deliverPush(tapped, true);
 }
 
@@ -23,3 +23,7 @@ export const deliverPush: PushNotificationHandler = (notification, wasTapped) =>
   if (handler) handler(notification, wasTapped);
   else if (wasTapped) waitingTap = notification;
 };
+
+export function forgetWaitingTap() {
+  waitingTap = undefined;
+}

@@ -97,7 +97,10 @@ function StepTitle({ step }: { step: 1 | 2 }) {
   return (
     <div>
       <div className={styles.lead}>
-        <TranslatedText i18nKey={`position.add_step_${step}`} components={{ i: <i /> }} />
+        <TranslatedText
+          i18nKey={step === 1 ? 'position.add_step_1' : 'position.add_step_2'}
+          components={{ i: <i /> }}
+        />
       </div>
       <h2 className={styles.title}>
         {t(step === 1 ? 'position.add_position_header' : 'position.add_machine_header')}

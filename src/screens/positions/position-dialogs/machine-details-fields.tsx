@@ -6,6 +6,12 @@ import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
 import { SpaceBetween } from '#src/widgets/kit-facade';
 import { detailRules, extractSerialNumber, isDetailInvalid, type MachineDetails } from './machine-details';
 
+const texts = {
+  Make: { label: 'position.label.make', description: 'position.make_info' },
+  Model: { label: 'position.label.model', description: 'position.model_info' },
+  SerialNumber: { label: 'position.label.serialNo', description: 'position.serialNo_info' },
+};
+
 interface MachineDetailsFieldsProps {
   details: MachineDetails;
   onChange: (changed: MachineDetails) => void;
@@ -15,9 +21,9 @@ interface MachineDetailsFieldsProps {
 
 export function MachineDetailsFields({ details, onChange, disabled, autoFocus }: MachineDetailsFieldsProps) {
   const { t } = useTranslation();
-  const field = (detail: keyof MachineDetails, textName: string, constraintKey: string) => ({
-    label: <TranslatedText i18nKey={`position.label.${textName}`} components={{ i: <i /> }} />,
-    description: t(`position.${textName}_info`),
+  const field = (detail: keyof MachineDetails, constraintKey: string) => ({
+    label: <TranslatedText i18nKey={texts[detail].label} components={{ i: <i /> }} />,
+    description: t(texts[detail].description),
     // The error tells the length too, so it takes the hint's place.
     ...(isDetailInvalid(details, detail)
       ? { errorText: t('common.invalid_text', { number: detailRules[detail].maxLength }) }
@@ -25,7 +31,7 @@ export function MachineDetailsFields({ details, onChange, disabled, autoFocus }:
   });
   return (
     <SpaceBetween size="l">
-      <ResponsiveFormField {...field('Make', 'make', 'common.long_constraint_text')}>
+      <ResponsiveFormField {...field('Make', 'common.long_constraint_text')}>
         <ResponsiveInput
           value={details.Make ?? ''}
           disabled={disabled}
@@ -34,7 +40,7 @@ export function MachineDetailsFields({ details, onChange, disabled, autoFocus }:
           onChange={({ detail }) => onChange({ Make: detail.value })}
         />
       </ResponsiveFormField>
-      <ResponsiveFormField {...field('Model', 'model', 'common.long_constraint_text')}>
+      <ResponsiveFormField {...field('Model', 'common.long_constraint_text')}>
         <ResponsiveInput
           value={details.Model ?? ''}
           disabled={disabled}
@@ -42,7 +48,7 @@ export function MachineDetailsFields({ details, onChange, disabled, autoFocus }:
           onChange={({ detail }) => onChange({ Model: detail.value })}
         />
       </ResponsiveFormField>
-      <ResponsiveFormField {...field('SerialNumber', 'serialNo', 'common.medium_constraint_text')}>
+      <ResponsiveFormField {...field('SerialNumber', 'common.medium_constraint_text')}>
         <QrCodeInput
           value={details.SerialNumber ?? ''}
           disabled={disabled}

@@ -64,7 +64,9 @@ export function PositionTabs(props: PositionTabsProps) {
     return {
       id: selectedTab,
       label: label(
-        t(`measurement.features.${selectedTab}`),
+        t(
+          selectedTab === 'vibration' ? 'measurement.features.vibration' : 'measurement.features.temperature',
+        ),
         alertCountForTab(selectedTab, position.State, assetStateTransition),
       ),
       content:

@@ -104,6 +104,21 @@ export function IssueResolutionFeedbackModal({
   );
 }
 
+const fieldTexts = {
+  failure_mode: {
+    label: 'asset.state.label.failure_mode',
+    placeholder: 'asset.state.placeholder.failure_mode',
+  },
+  failure_cause: {
+    label: 'asset.state.label.failure_cause',
+    placeholder: 'asset.state.placeholder.failure_cause',
+  },
+  action_taken: {
+    label: 'asset.state.label.action_taken',
+    placeholder: 'asset.state.placeholder.action_taken',
+  },
+};
+
 interface CodeFieldProps {
   group: keyof typeof closureCodes;
   options: ClosureCodeOption[];
@@ -115,11 +130,11 @@ interface CodeFieldProps {
 function CodeField({ group, options, value, disabled, onChoose }: CodeFieldProps) {
   const { t } = useTranslation();
   return (
-    <ResponsiveFormField label={t(`asset.state.label.${group}`)} stretch>
+    <ResponsiveFormField label={t(fieldTexts[group].label)} stretch>
       <ResponsiveSelect
         options={options}
         selectedOption={options.find((option) => option.value === value)}
-        placeholder={t(`asset.state.placeholder.${group}`)}
+        placeholder={t(fieldTexts[group].placeholder)}
         na={t('common.na')}
         disabled={disabled}
         data-cy={`${group.replace('_', '-')}-select`}

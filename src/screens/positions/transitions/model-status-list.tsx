@@ -8,9 +8,24 @@ import type { ModelStatus } from './commentary-data';
 import styles from './model-status-list.module.css';
 
 const models = [
-  { name: 'VIBRATION_ISO', text: 'commentary_box.iso_vibration_detected', dataCy: 'model-vibration-iso' },
-  { name: 'VIBRATION_ML', text: 'commentary_box.ml_vibration_detected', dataCy: 'model-vibration-ml' },
-  { name: 'TEMPERATURE_ML', text: 'commentary_box.ml_temperature_detected', dataCy: 'model-temperature-ml' },
+  {
+    name: 'VIBRATION_ISO',
+    text: 'commentary_box.iso_vibration_detected',
+    textWithoutValue: 'commentary_box.iso_vibration_detected_no_value',
+    dataCy: 'model-vibration-iso',
+  },
+  {
+    name: 'VIBRATION_ML',
+    text: 'commentary_box.ml_vibration_detected',
+    textWithoutValue: 'commentary_box.ml_vibration_detected_no_value',
+    dataCy: 'model-vibration-ml',
+  },
+  {
+    name: 'TEMPERATURE_ML',
+    text: 'commentary_box.ml_temperature_detected',
+    textWithoutValue: 'commentary_box.ml_temperature_detected_no_value',
+    dataCy: 'model-temperature-ml',
+  },
 ] as const;
 
 /** Which detection models raised a state, and at what value. */
@@ -24,19 +39,19 @@ export function ModelStatusList({ modelStatus }: { modelStatus: ModelStatus }) {
       return `${toDecimals(degrees, 1)} ${temperatureUnitSymbols[temperatureUnit]}`;
     }
     const { fromStored, decimals } = velocityUnitOf(lengthUnit);
-    return `${fromStored(value).toFixed(decimals)} ${t(`measurement.units.${lengthUnit}_in_second`)}`;
+    return `${fromStored(value).toFixed(decimals)} ${t(lengthUnit === 'mm' ? 'measurement.units.mm_in_second' : 'measurement.units.inch_in_second')}`;
   }
 
   return (
     <ul className={styles.list}>
       {models
         .filter(({ name }) => modelStatus[name])
-        .map(({ name, text, dataCy }) => {
+        .map(({ name, text, textWithoutValue, dataCy }) => {
           const value = modelStatus[name]?.value;
           return (
             <li key={name} data-cy={dataCy}>
               <TranslatedText
-                i18nKey={value === undefined ? `${text}_no_value` : text}
+                i18nKey={value === undefined ? textWithoutValue : text}
                 components={{ b: <b /> }}
                 values={{ value: value === undefined || Number.isNaN(value) ? '' : valueText(name, value) }}
               />

@@ -1,0 +1,61 @@
+import { expect, test, vi } from 'vitest';
+import { renderHook } from 'vitest-browser-react';
+import { FixtureProgram, fixtureProject, signInToFixture } from '#src/context/fixture-program';
+import type { AndroidPushPayload } from '#src/platform/phone-shell';
+import { setPushNotificationHandler } from '#src/screens/organisation/push/push-handler';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { usePushIntake } from './use-push-intake';
+
+const toPush = (gateway: string, wasTapped: boolean): AndroidPushPayload => {
+  const origin = JSON.stringify({ resource: `gateway:/r/@gateway//${gateway}` });
+  return { type: 'OFFLINE', uuid: gateway, date: '1', origin, wasTapped };
+};
+
+test('pushes arrive once, a tapped one also after the sign-in, but never in another project', async () => {
+  let push: (payload: AndroidPushPayload) => void = () => {};
+  const androidPush = {
+    getInitialPushPayload: async () => toPush('g1', true),
+    onNotification: (listener: typeof push) => (push = listener),
+  };
+  vi.stubGlobal('phoneShell', { platformId: 'android', exec() {}, androidPush });
+  const print = vi.spyOn(console, 'error').mockReturnValue();
+  const arrived: unknown[] = [];
+  const signIn = () =>
+    setPushNotificationHandler((notification, wasTapped) =>
+      arrived.push([notification?.GatewayId, wasTapped]),
+    );
+  /** Each push is read in its turn: once a damaged one has been reported, those before it have arrived. */
+  async function readAll() {
+    const reports = print.mock.calls.length;
+    push({ ...toPush('g', false), origin: '{"resource' });
+    await vi.waitFor(() => expect(print).toHaveBeenCalledTimes(reports + 1));
+  }
+
+  const store = signInToFixture();
+  const { unmount } = await renderHook(usePushIntake, { wrapper: FixtureProgram });
+  await readAll();
+  await unmount();
+  signIn();
+  const { act } = await renderHook(usePushIntake, { wrapper: FixtureProgram });
+  push({ wasTapped: false });
+  push(toPush('g2', false));
+  await readAll();
+  expect(arrived).toEqual([['g2', false]]);
+
+  setPushNotificationHandler(undefined);
+  push(toPush('g3', true));
+  await readAll();
+  signIn();
+  expect(arrived).toEqual([
+    ['g2', false],
+    ['g3', true],
+  ]);
+
+  setPushNotificationHandler(undefined);
+  push(toPush('g4', true));
+  await readAll();
+  await act(() => store.dispatch(updateUserConfig({ ...fixtureProject, projectName: 'other' })));
+  signIn();
+  expect(arrived).toHaveLength(2);
+  vi.unstubAllGlobals();
+});

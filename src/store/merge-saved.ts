@@ -1,0 +1,29 @@
+import { buildProjectLink, type SavedProject } from '#src/model/project-identity';
+import { readStoredRecord } from '#src/shared/web-storage';
+import { pickPersistedState } from './persisted-state';
+import type { RootState } from './root-reducer';
+
+/**
+ * The state to save, with the settings and projects that another tab has saved since this one wrote. Of those
+ * only what has changed here gives way.
+ */
+export function mergeSaved(own: RootState, written: Partial<RootState>): RootState {
+  const saved = pickPersistedState(readStoredRecord('localStorage', 'state'));
+  if (!written.userSettings || !saved.userSettings || !written.projects || !saved.projects) return own;
+  const projects = mergeEntries(byLink(own.projects), byLink(written.projects), byLink(saved.projects));
+  return {
+    ...own,
+    userSettings: mergeEntries(own.userSettings, written.userSettings, saved.userSettings),
+    projects: Object.values(projects),
+  };
+}
+
+function byLink(projects: SavedProject[]): Record<string, SavedProject> {
+  return Object.fromEntries(projects.map((project) => [buildProjectLink(project.UserConfig), project]));
+}
+
+function mergeEntries<Entries extends object>(own: Entries, written: Entries, saved: Entries): Entries {
+  const names = Object.keys({ ...own, ...saved }) as (keyof Entries)[];
+  const entries = names.map((name) => [name, (own[name] === written[name] ? saved : own)[name]] as const);
+  return Object.fromEntries(entries.filter(([, value]) => value !== undefined)) as Entries;
+}
