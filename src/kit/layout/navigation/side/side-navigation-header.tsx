@@ -1,8 +1,7 @@
 import { clsx } from 'clsx';
-import { type MouseEvent, useRef } from 'react';
-import { isPlainPrimaryClick } from '#src/kit/core/events/keys';
-import { assertSafeHref, useAnchorHref } from '#src/kit/core/events/safe-href';
+import type { MouseEvent } from 'react';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
+import { FollowLink } from '../follow-link';
 import styles from './side-navigation.module.css';
 
 export interface SideNavigationHeaderLink {
@@ -19,19 +18,15 @@ interface SideNavigationHeaderProps {
 
 export function SideNavigationHeader({ header, isActive, onFollow }: SideNavigationHeaderProps) {
   const { href, text, logo } = header;
-  assertSafeHref('SideNavigation', href);
-  const anchor = useRef<HTMLAnchorElement>(null);
   return (
     <>
       <h2 className={styles.header}>
-        <a
-          ref={anchor}
-          href={useAnchorHref(anchor, href)}
+        <FollowLink
+          owner="SideNavigation"
+          href={href}
           className={styles['header-link']}
           aria-current={isActive ? 'page' : undefined}
-          onClick={(event) => {
-            if (isPlainPrimaryClick(event)) onFollow(event);
-          }}
+          onFollow={onFollow}
           {...analyticsMetadataAttributes({
             action: 'click',
             detail: {
@@ -50,7 +45,7 @@ export function SideNavigationHeader({ header, isActive, onFollow }: SideNavigat
             />
           )}
           <span className={styles['header-link-text']}>{text}</span>
-        </a>
+        </FollowLink>
       </h2>
       <SideNavigationDivider variant="header" isPresentational />
     </>

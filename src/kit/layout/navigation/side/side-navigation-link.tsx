@@ -1,9 +1,8 @@
 import { clsx } from 'clsx';
-import { type SyntheticEvent, useRef } from 'react';
-import { isPlainPrimaryClick } from '#src/kit/core/events/keys';
-import { assertSafeHref, useAnchorHref } from '#src/kit/core/events/safe-href';
+import type { SyntheticEvent } from 'react';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import { InternalIcon } from '#src/kit/display/icon/icon';
+import { FollowLink } from '../follow-link';
 import type { ExpandableLinkGroupItem, LinkGroupItem, LinkItem } from './item-tree';
 import styles from './side-navigation.module.css';
 
@@ -28,21 +27,17 @@ export function SideNavigationLink({
 }: SideNavigationLinkProps) {
   const { text, href } = item;
   const { external = false, externalIconAriaLabel } = item.type === 'link' ? item : {};
-  assertSafeHref('SideNavigation', href);
-  const anchor = useRef<HTMLAnchorElement>(null);
   const isActive = href === activeHref;
   return (
     <>
-      <a
-        ref={anchor}
-        href={useAnchorHref(anchor, href)}
+      <FollowLink
+        owner="SideNavigation"
+        href={href}
         className={clsx(styles.link, isActive && styles['link-active'])}
         aria-current={isActive ? 'page' : undefined}
         aria-expanded={expanded}
         {...(external && { target: '_blank', rel: 'noopener noreferrer' })}
-        onClick={(event) => {
-          if (isPlainPrimaryClick(event)) onFollow(item, event);
-        }}
+        onFollow={(event) => onFollow(item, event)}
         {...analyticsMetadataAttributes({
           action: 'click',
           detail: { position, label: `.${styles['link-text']}`, href, external: `${external}` },
@@ -57,7 +52,7 @@ export function SideNavigationLink({
             <InternalIcon name="external" />
           </span>
         )}
-      </a>
+      </FollowLink>
       {'info' in item && item.info && <span className={styles.info}>{item.info}</span>}
     </>
   );
