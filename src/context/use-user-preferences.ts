@@ -1,8 +1,9 @@
-import { useCallback, useEffect } from 'react';
+import { useCallback, useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { shallowEqual, useStore } from 'react-redux';
 import { switchLanguage } from '#src/i18n/set-up';
-import { type Language, resolveLocale } from '#src/shared/locales';
+import { retryInterval } from '#src/service/request-error';
+import { defaultLanguage, type Language, resolveLocale } from '#src/shared/locales';
 import {
   defaultUserPreferences,
   defaultUserPreferencesFor,
@@ -17,18 +18,25 @@ import { useAppDispatch, useAppSelector } from '#src/store/store';
 export function useUserPreferences() {
   const dispatch = useAppDispatch();
   // The other settings change with a click on a chart.
-  const userPreferences = useAppSelector(
-    ({ userSettings }) => ({ ...defaultUserPreferences, ...pickUserSettings(userSettings) }),
-    shallowEqual,
-  );
+  const saved = useAppSelector(({ userSettings }) => pickUserSettings(userSettings), shallowEqual);
   const { i18n } = useTranslation();
+  // What is on screen: the saved language's texts may not have arrived, and a project link forgets the choice.
+  const language = (i18n.language as Language | undefined) ?? defaultLanguage;
+  const userPreferences = useMemo(
+    () => ({ ...defaultUserPreferences, ...saved, language }),
+    [saved, language],
+  );
   useDeviceDefaults();
 
   const saveUserPreferences = useCallback(
     (settings: Partial<UserPreferences>, onSuccess?: () => void, onError?: () => void) => {
       dispatch(setBulkUserSettings(settings));
       if (settings.language && settings.language !== i18n.language) {
-        switchLanguage(settings.language).then(onSuccess, onError);
+        const shown = i18n.language as Language;
+        switchLanguage(settings.language).then(onSuccess, () => {
+          dispatch(setBulkUserSettings({ language: shown }));
+          onError?.();
+        });
       } else {
         onSuccess?.();
       }
@@ -50,9 +58,18 @@ function useDeviceDefaults() {
     const language = startLanguage(saved);
     const locale = saved.language ?? navigator.language;
     store.dispatch(setBulkUserSettings({ ...defaultUserPreferencesFor(locale), ...saved, language }));
-    if (language !== i18n.language) {
-      switchLanguage(language).catch((error) => console.error(String(error)));
-    }
+
+    let timer: ReturnType<typeof setTimeout>;
+    const load = () => {
+      // The user may have chosen another one meanwhile.
+      if (store.getState().userSettings.language !== language || language === i18n.language) return;
+      switchLanguage(language).catch((error) => {
+        console.error(String(error));
+        timer = setTimeout(load, retryInterval);
+      });
+    };
+    load();
+    return () => clearTimeout(timer);
   }, []);
 }
 

@@ -44,9 +44,12 @@ async function loadTexts(language: Language) {
   if (bundles.length > 0) loaded.add(language);
 }
 
+/** A download that hangs would leave the user waiting without a word. */
+const longestDownload = 20_000;
+
 async function fetchTexts(file: string): Promise<Texts> {
   // `import()` would do, but browsers may remember its failure until the page is reloaded.
-  const response = await fetch(file);
+  const response = await fetch(file, { signal: AbortSignal.timeout(longestDownload) });
   if (!response.ok) throw new Error(`The texts in ${file} answered with status ${response.status}`);
   const bundle: { translation: Texts } = await response.json();
   return bundle.translation;

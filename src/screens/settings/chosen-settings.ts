@@ -8,6 +8,9 @@ import type { UserPreferences } from '#src/shared/user-preferences';
  */
 export const chosenSettings = createSharedState<Partial<UserPreferences>>({});
 
+/** On their way: a language's texts have to be downloaded first. */
+export const settingsBeingSaved = createSharedState<Partial<UserPreferences>>({});
+
 const formCount = createSharedState(0);
 
 /** Called by a form for as long as it shows the choices. */

@@ -18,6 +18,7 @@ export function SettingsModal({ onDismiss }: { onDismiss: () => void }) {
         cancelText={t('common.back')}
         confirmText={t('common.save')}
         confirmDisabled={!draft.isPending}
+        confirmLoading={draft.isSaving}
         onConfirm={draft.save}
         onDismiss={close}
       >

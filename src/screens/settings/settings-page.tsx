@@ -28,6 +28,7 @@ export function SettingsPage() {
             <AppButton
               variant="primary"
               disabled={!draft.isPending}
+              loading={draft.isSaving}
               data-cy="save-settings-btn"
               onClick={draft.save}
             >

@@ -4,7 +4,7 @@ import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureHall, signInToFixture } from '#src/context/fixture-program';
 import { switchLanguage } from '#src/i18n/set-up';
 import { getHistory } from '#src/routing/hash-history';
-import { answerRequests } from '#src/service/fixture-fetch';
+import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
 import { setAccessRights } from '#src/store/slices/access-rights';
 import { setBulkUserSettings } from '#src/store/slices/user-settings';
 import { setViewport } from '#src/store/slices/view';
@@ -16,11 +16,11 @@ const history = getHistory();
 const prompt = page.getByRole('dialog', { name: 'You have unsaved changes.' });
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 
-async function start(form: 'page' | 'dialog') {
+async function start(form: 'page' | 'dialog', answers = {}) {
   const store = signInToFixture();
   store.dispatch(setViewport(form === 'page' ? { width: 1280, height: 800 } : { width: 360, height: 740 }));
   store.dispatch(setBulkUserSettings({ language: 'en-US', lengthUnit: 'mm', temperatureUnit: 'celsius' }));
-  answerRequests({ 'asset-class': () => ({ AssetClasses: [] }) });
+  answerRequests({ 'asset-class': () => ({ AssetClasses: [] }), ...answers });
   history.replace(form === 'page' ? '/settings' : '/users');
   const onDismiss = vi.fn();
   const settings =
@@ -73,6 +73,23 @@ test('all three settings are saved at once, and named in the new language', asyn
     lengthUnit: 'inch',
     temperatureUnit: 'fahrenheit',
   });
+});
+
+test('a language whose texts do not arrive leaves the one on screen, and can be chosen again', async () => {
+  let hasReception = false;
+  const french = { translation: { settings: { title: 'Paramètres' } } };
+  const { store } = await start('page', { 'fr.json': () => (hasReception ? french : loseConnection()) });
+  onTestFinished(() => switchLanguage('en-US'));
+  await choose('Language', 'Français');
+  await button('Save').click();
+  await expect.element(page.getByText('check the language selected').first()).toBeVisible();
+  await expect.element(page.getByLabelText('Language')).toHaveTextContent('English (US)');
+  expect(store.getState().userSettings.language).toBe('en-US');
+
+  hasReception = true;
+  await choose('Language', 'Français');
+  await button('Save').click();
+  await expect.element(page.getByRole('heading', { name: 'Paramètres' })).toBeVisible();
 });
 
 test.each([

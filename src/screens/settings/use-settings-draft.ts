@@ -1,6 +1,6 @@
 import { useAppContext } from '#src/context/app-context';
 import type { UserPreferences } from '#src/shared/user-preferences';
-import { chosenSettings } from './chosen-settings';
+import { chosenSettings, settingsBeingSaved } from './chosen-settings';
 import type { UserSettingKey } from './settings-choices';
 import { showSettingsSavedFlash, showSettingsSaveFailedFlash } from './settings-flashes';
 
@@ -15,10 +15,12 @@ export function useSettingsDraft() {
     );
   const changes = differing(chosenSettings.useValue());
   const isPending = Object.keys(changes).length > 0;
+  const beingSaved = settingsBeingSaved.useValue();
   const discard = () => chosenSettings.set({});
 
   return {
-    settings: { ...userPreferences, ...changes },
+    settings: { ...userPreferences, ...beingSaved, ...changes },
+    isSaving: Object.keys(beingSaved).length > 0,
     isPending,
     choose: (key: UserSettingKey, value: string) =>
       chosenSettings.set(differing({ ...changes, [key]: value })),
@@ -26,10 +28,15 @@ export function useSettingsDraft() {
     save() {
       discard();
       if (!isPending) return;
+      settingsBeingSaved.set(changes);
+      const settle = (showOutcome: () => void) => () => {
+        settingsBeingSaved.set({});
+        showOutcome();
+      };
       saveUserPreferences(
         changes,
-        () => showSettingsSavedFlash(userPreferences, changes),
-        showSettingsSaveFailedFlash,
+        settle(() => showSettingsSavedFlash(userPreferences, changes)),
+        settle(showSettingsSaveFailedFlash),
       );
     },
   };
