@@ -1,3 +1,4 @@
+import { lookupTable } from '#src/shared/lookup-table';
 import type { PlantOperation } from './operation';
 
 const position = 'v2/projects/{ProjectId}/positions/{PositionId}';
@@ -26,12 +27,14 @@ const resourcePaths: [method: string, path: string, PlantOperation][] = [
   ['GET', 'v2/places/{PlaceId}', 'GetPlace'],
 ];
 
-const queryMembers: Partial<Record<string, [member: string, parse: (text: string) => unknown]>> = {
-  'max-results': ['MaxResults', Number],
-  'next-token': ['NextToken', String],
-  'image-id': ['PositionImageId', String],
-  'thumbnail-only': ['ThumbnailOnly', (text) => text === 'true'],
-};
+const queryMembers: Partial<Record<string, [member: string, parse: (text: string) => unknown]>> = lookupTable(
+  {
+    'max-results': ['MaxResults', Number],
+    'next-token': ['NextToken', String],
+    'image-id': ['PositionImageId', String],
+    'thumbnail-only': ['ThumbnailOnly', (text) => text === 'true'],
+  },
+);
 
 interface Target {
   operation: string;

@@ -1,3 +1,5 @@
+import { lookupTable } from '#src/shared/lookup-table';
+
 /** What a user reports when resolving a position: one code of each group. */
 export interface ClosureCode {
   FailureMode: string;
@@ -8,7 +10,7 @@ export interface ClosureCode {
 /** Code to text key; a code that a newer service may report has none. */
 type LabelKeys = Partial<Record<string, string>>;
 
-export const failureModeLabelKeys: LabelKeys = {
+export const failureModeLabelKeys: LabelKeys = lookupTable({
   NO_ISSUE: 'asset.state.closure_codes.failure_mode.no_issue',
   BLOCKAGE: 'asset.state.closure_codes.failure_mode.blockage',
   CAVITATION: 'asset.state.closure_codes.failure_mode.cavitation',
@@ -23,9 +25,9 @@ export const failureModeLabelKeys: LabelKeys = {
   STRUCTURAL_LOOSENESS: 'asset.state.closure_codes.failure_mode.structural_looseness',
   TRANSMITTED_FAULT: 'asset.state.closure_codes.failure_mode.transmitted_fault',
   UNDETERMINED: 'asset.state.closure_codes.failure_mode.undetermined',
-};
+});
 
-export const failureCauseLabelKeys: LabelKeys = {
+export const failureCauseLabelKeys: LabelKeys = lookupTable({
   ADMINISTRATION: 'asset.state.closure_codes.failure_cause.administration',
   DESIGN: 'asset.state.closure_codes.failure_cause.design',
   FABRICATION: 'asset.state.closure_codes.failure_cause.fabrication',
@@ -35,9 +37,9 @@ export const failureCauseLabelKeys: LabelKeys = {
   QUALITY: 'asset.state.closure_codes.failure_cause.quality',
   UNDETERMINED: 'asset.state.closure_codes.failure_cause.undetermined',
   WEAR: 'asset.state.closure_codes.failure_cause.wear',
-};
+});
 
-export const actionTakenLabelKeys: LabelKeys = {
+export const actionTakenLabelKeys: LabelKeys = lookupTable({
   ADJUST: 'asset.state.closure_codes.action_taken.adjust',
   CLEAN: 'asset.state.closure_codes.action_taken.clean',
   LUBRICATE: 'asset.state.closure_codes.action_taken.lubricate',
@@ -46,7 +48,7 @@ export const actionTakenLabelKeys: LabelKeys = {
   OTHER: 'asset.state.closure_codes.action_taken.other',
   OVERHAUL: 'asset.state.closure_codes.action_taken.overhaul',
   REPLACE: 'asset.state.closure_codes.action_taken.replace',
-};
+});
 
 /** In the order in which the resolve dialog offers them. */
 export const closureCodes = {

@@ -1,3 +1,5 @@
+import { lookupTable } from '#src/shared/lookup-table';
+
 export const HierarchyLevel = {
   PROJECT_ROOT: 0,
   INDUSTRY: 1,
@@ -37,8 +39,14 @@ export type EquipmentHierarchyConfiguration = Record<`Level${1 | 2 | 3 | 4}`, Hi
 
 type LevelByKey = Partial<Record<string, HierarchyLevel>>;
 
-export const locationLevelByKey: LevelByKey = { Level1: 1, Level2: 2, Level3: 3, Level4: 4, Level5: 5 };
-export const equipmentLevelByKey: LevelByKey = { Level1: 6, Level2: 7, Level3: 8, Level4: 9 };
+export const locationLevelByKey: LevelByKey = lookupTable({
+  Level1: 1,
+  Level2: 2,
+  Level3: 3,
+  Level4: 4,
+  Level5: 5,
+});
+export const equipmentLevelByKey: LevelByKey = lookupTable({ Level1: 6, Level2: 7, Level3: 8, Level4: 9 });
 
 export interface HierarchyLevelRow extends HierarchyLevelSetting {
   Level: HierarchyLevel;

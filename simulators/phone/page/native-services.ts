@@ -8,7 +8,8 @@ export function createNativeCalls(
   services: Record<string, Record<string, NativeAction>>,
 ): PhoneShell['exec'] {
   return (onSuccess, onError, service, action, args) => {
-    const run = services[service]?.[action];
+    const actions = Object.hasOwn(services, service) ? services[service] : undefined;
+    const run = actions && Object.hasOwn(actions, action) ? actions[action] : undefined;
     if (!run) {
       onError(`There is no action "${action}" of "${service}"`);
       return;

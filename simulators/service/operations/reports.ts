@@ -1,6 +1,7 @@
 import { toLocationId } from '#src/model/identifiers';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import type { LocationReport, LocationReportEntry } from '#src/model/wire-records';
+import { lookupTable } from '#src/shared/lookup-table';
 import { demand } from '../../common/service-error';
 import { day, hour } from '../../common/times';
 import { demandRights } from '../access';
@@ -113,7 +114,7 @@ function isBelow(plant: Plant, locationId: string, topId: string): boolean {
 }
 
 function countEach<Key extends string>(keys: readonly Key[]): Partial<Record<Key, number>> {
-  const counts: Partial<Record<Key, number>> = {};
+  const counts: Partial<Record<Key, number>> = lookupTable({});
   for (const key of keys) counts[key] = (counts[key] ?? 0) + 1;
   return counts;
 }

@@ -42,7 +42,7 @@ export function getAssetRequest(body: ServiceRequest<'GetAsset'>) {
   });
 }
 
-const storeCreated = {
+export const storeCreated = {
   asset: ({ Asset }: { Asset: Asset }) => createAsset({ asset: toAssetRecord(Asset) }),
   position: ({ Asset }: { Asset: Asset }) => createPosition({ position: toPositionRecord(Asset) }),
 };
@@ -65,17 +65,13 @@ export function createPositionRequest(body: ServiceRequest<'CreateAsset'>) {
   });
 }
 
-/** Finishes a creation whose answer was lost. Fails quietly where nothing was created. */
-export function findCreatedRequest(
-  kind: keyof typeof storeCreated,
-  { SitePath, AssetPath }: ServiceRequest<'GetAsset'>,
-) {
+/** Looks for what a creation has made whose answer was lost. Fails quietly where there is nothing. */
+export function findCreatedRequest({ SitePath, AssetPath }: ServiceRequest<'GetAsset'>) {
   return buildRequest({
     target: serviceTargets.GET_ASSET,
     body: { SitePath, AssetPath },
     isAlertOnError: false,
     reply: replyOf('GetAsset', { Asset: 'record' }),
-    action: storeCreated[kind],
   });
 }
 

@@ -13,7 +13,8 @@ export const featureFlagsSlice = createSlice({
   initialState,
   reducers: {
     addFlags({ flagMap }, { payload: { accountId, featureFlags } }: PayloadAction<AccountFlags>) {
-      flagMap[accountId] = [...new Set([...(flagMap[accountId] ?? []), ...featureFlags])];
+      const known = Object.hasOwn(flagMap, accountId) ? flagMap[accountId] : undefined;
+      flagMap[accountId] = [...new Set([...(known ?? []), ...featureFlags])];
     },
     /** Forgets the flags of every other account. */
     setFlags: (_, { payload: { accountId, featureFlags } }: PayloadAction<AccountFlags>) => ({

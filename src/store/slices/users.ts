@@ -61,7 +61,8 @@ function mergeAssociations(users: typeof initialState, associations: AccessAssoc
   for (const { User, LocationId, AccessRoleId: role } of associations) {
     const Id = User?.Id;
     if (!Id) continue;
-    const user: UserRecord = users[Id] ?? { ...User, Id, QuesselRoleNames: [], PoliciesByLocationId: {} };
+    const known = Object.hasOwn(users, Id) ? users[Id] : undefined;
+    const user: UserRecord = known ?? { ...User, Id, QuesselRoleNames: [], PoliciesByLocationId: {} };
     const shown = user.PoliciesByLocationId[LocationId];
     if (!shown || compareRoleNames(shown.QuesselRoleName, role) > 0) showRole(user, LocationId, role);
     else holdRole(user, role);

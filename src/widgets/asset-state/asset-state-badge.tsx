@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import type { AssetState } from '#src/model/asset-state';
 import type { ConnectivityState } from '#src/model/enumerations';
+import { lookupTable } from '#src/shared/lookup-table';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { ExternalLink } from '../buttons/external-link';
 import styles from './asset-state.module.css';
@@ -21,13 +22,13 @@ interface AssetStateBadgeProps {
   textOverride?: string;
 }
 
-const assetStateLabelKeys: Record<AssetState, string> = {
+const assetStateLabelKeys: Record<AssetState, string> = lookupTable({
   ALARM: 'asset.states.alarm',
   WARNING: 'asset.states.warning',
   NEEDS_MAINTENANCE: 'asset.states.needs_maintenance',
   HEALTHY: 'asset.states.healthy',
   UNKNOWN: 'asset.states.unknown',
-};
+});
 
 /** The state of an asset or a position, by name and colour. */
 export function AssetStateBadge({

@@ -2,6 +2,7 @@ import { clsx } from 'clsx';
 import { useTranslation } from 'react-i18next';
 import type { AssetState } from '#src/model/asset-state';
 import type { ConnectivityState } from '#src/model/enumerations';
+import { lookupTable } from '#src/shared/lookup-table';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import styles from './asset-state.module.css';
 import { assetStateText } from './asset-state-text';
@@ -20,12 +21,12 @@ interface AssetStateIconProps {
 }
 
 /** Each state has a shape of its own, so that it can be told in grey and without an eye for colours. */
-const pictures: Partial<Record<AssetState, Record<ConnectivityState, string>>> = {
+const pictures: Partial<Record<AssetState, Record<ConnectivityState, string>>> = lookupTable({
   ALARM: { ONLINE: alarm, OFFLINE: alarmOffline },
   WARNING: { ONLINE: warning, OFFLINE: warningOffline },
   NEEDS_MAINTENANCE: { ONLINE: maintenance, OFFLINE: maintenanceOffline },
   HEALTHY: { ONLINE: healthy, OFFLINE: healthyOffline },
-};
+});
 
 /** The state of an asset as a picture. */
 export function AssetStateIcon({
@@ -41,7 +42,7 @@ export function AssetStateIcon({
       </span>
     );
   }
-  const picture = pictures[assetState]?.[connectivityState];
+  const picture = pictures[assetState]?.[connectivityState === 'OFFLINE' ? 'OFFLINE' : 'ONLINE'];
   if (!picture) return null;
 
   const text = assetStateText(t, assetState, connectivityState);

@@ -1,13 +1,14 @@
 import type { TFunction } from 'i18next';
 import type { AssetState } from '#src/model/asset-state';
 import type { ConnectivityState } from '#src/model/enumerations';
+import { lookupTable } from '#src/shared/lookup-table';
 
-const textKeys: Partial<Record<AssetState, string>> = {
+const textKeys: Partial<Record<AssetState, string>> = lookupTable({
   ALARM: 'common.alarm',
   WARNING: 'common.warning',
   NEEDS_MAINTENANCE: 'common.maintenance',
   HEALTHY: 'common.healthy',
-};
+});
 
 /** A state in words, for those who can't see its picture: "Alarm | Offline". Empty without a sensor. */
 export function assetStateText(

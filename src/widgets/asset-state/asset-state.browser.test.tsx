@@ -7,7 +7,8 @@ import { AssetStateBadge } from './asset-state-badge';
 import { AssetStateIcon } from './asset-state-icon';
 
 const wrapper = FixtureProgram;
-const foreign = 'MELTED' as AssetState;
+/** One that no table must find, although every object has such a member. */
+const foreign = 'constructor' as AssetState;
 
 test.each([
   [undefined, 'ONLINE', '', undefined],

@@ -74,6 +74,23 @@ test.each([
   },
 );
 
+test('a second try after a lost answer keeps what was typed since', async () => {
+  let created: Asset | undefined;
+  const calls = answerRequests({
+    CreateAsset({ Asset }) {
+      created = Asset;
+      return calls.length === 1 ? loseConnection() : { Asset };
+    },
+    GetAsset: () => ({ Asset: created }),
+  });
+  await addPress();
+  await expect.poll(phrases).toEqual(['errors.apierror']);
+  await page.getByRole('textbox').fill('Felt press');
+  await button('Add asset').click();
+  await expect.poll(() => listed().sort()).toEqual(['Fan', 'Felt press', 'Pump']);
+  expect(calls.map(({ name }) => name)).toEqual(['CreateAsset', 'GetAsset', 'DeleteAsset', 'CreateAsset']);
+});
+
 test('a refused asset closes the dialog and brings the guide back', async () => {
   answerRequests({ CreateAsset: () => refusal('INVALID_REQUEST') });
   plant.store.dispatch(setGettingStartedState('EXECUTE_STEP2'));

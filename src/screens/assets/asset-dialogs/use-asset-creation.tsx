@@ -1,10 +1,19 @@
 import { useRef, useState } from 'react';
 import { ApiErrorType } from '#src/model/api-error';
+import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
-import { createAssetRequest, createPositionRequest, findCreatedRequest } from '#src/service/requests/assets';
+import {
+  createAssetRequest,
+  createPositionRequest,
+  deleteAssetRequest,
+  findCreatedRequest,
+  storeCreated,
+} from '#src/service/requests/assets';
 import { getErrorType } from '#src/service/service-errors';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import { showError } from '#src/store/flash-messages';
+import { deleteAsset, deletePosition } from '#src/store/slices/assets';
+import { useAppDispatch } from '#src/store/store';
 import { ServiceQuotaModal } from '#src/widgets/dialogs/service-quota-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 
@@ -18,22 +27,40 @@ interface AssetCreationOptions {
 }
 
 const createRequests = { asset: createAssetRequest, position: createPositionRequest };
+const removals = {
+  asset: (asset: Asset) => deleteAsset({ asset: toAssetRecord(asset) }),
+  position: (asset: Asset) => deletePosition({ position: toPositionRecord(asset) }),
+};
+const enteredMembers = ['DisplayName', 'Type', 'AssetClassId', 'Make', 'Model', 'SerialNumber'] as const;
 
 /** What the confirm button does in a dialog that adds an asset or a position. */
 export function useAssetCreation({ resourceType, draft, onCreated, onRefused }: AssetCreationOptions) {
   const [isOverQuota, setOverQuota] = useState(false);
+  const dispatch = useAppDispatch();
   const isMounted = useIsMounted();
   const mayExist = useRef(false);
 
   async function create() {
-    // In poor reception the request may have arrived and only its answer been lost.
-    const found = mayExist.current
-      ? await findCreatedRequest(resourceType, draft)
-          .doRequest()
-          .catch(() => undefined)
-      : undefined;
-    const { data } = found ?? (await createRequests[resourceType]({ Asset: draft }).doRequest());
-    onCreated(data.Asset);
+    const { Asset } =
+      (await findCreated()) ?? (await createRequests[resourceType]({ Asset: draft }).doRequest()).data;
+    onCreated(Asset);
+  }
+
+  /** In poor reception an earlier request may have arrived and only its answer been lost. */
+  async function findCreated(): Promise<{ Asset: Asset } | undefined> {
+    if (!mayExist.current) return undefined;
+    const found = await findCreatedRequest(draft)
+      .doRequest()
+      .catch(() => undefined);
+    if (!found) return undefined;
+    if (enteredMembers.every((member) => (found.data.Asset[member] ?? '') === (draft[member] ?? ''))) {
+      dispatch(storeCreated[resourceType](found.data));
+      return found.data;
+    }
+    // What was typed since then counts: it is made anew.
+    await deleteAssetRequest(draft).doRequest();
+    dispatch(removals[resourceType](found.data.Asset));
+    return undefined;
   }
 
   function onError(error: unknown) {

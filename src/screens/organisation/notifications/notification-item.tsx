@@ -3,6 +3,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { NotificationType } from '#src/model/enumerations';
 import type { NotificationRecord } from '#src/model/records';
+import { lookupTable } from '#src/shared/lookup-table';
 import { AssetStateBadge } from '#src/widgets/asset-state/asset-state-badge';
 import { UnstyledButton } from '#src/widgets/buttons/plain-buttons';
 import { ScreenReaderText } from '#src/widgets/kit-facade';
@@ -11,10 +12,10 @@ import { notificationAge } from './notification-age';
 import styles from './notification-list.module.css';
 import { notificationModelStatus } from './notification-model-status';
 
-const titleKeys: Partial<Record<NotificationType, string>> = {
+const titleKeys: Partial<Record<NotificationType, string>> = lookupTable({
   ALARM: 'notification.alarm_title',
   WARNING: 'notification.warning_title',
-};
+});
 
 interface NotificationItemProps {
   notification: NotificationRecord;

@@ -1,12 +1,13 @@
 import type { TFunction } from 'i18next';
 import { AccessRoleName } from '#src/model/enumerations';
 import type { AccessRole } from '#src/model/wire-records';
+import { lookupTable } from '#src/shared/lookup-table';
 
-const roleLabelKeys: Partial<Record<string, string>> = {
+const roleLabelKeys: Partial<Record<string, string>> = lookupTable({
   [AccessRoleName.ADMIN]: 'user.roles.reliability_manager',
   [AccessRoleName.TECHNICIAN]: 'user.roles.maintenance_technician',
   [AccessRoleName.VIEWER]: 'user.roles.viewer',
-};
+});
 
 /** Empty for a role that the program doesn't know. */
 export function roleLabel(role: AccessRole, t: TFunction): string {
