@@ -7,21 +7,19 @@ export function useStoredRecord<Stored extends object>(
   read: () => Stored,
 ): [Stored, (changes: Partial<Stored>) => void] {
   const [record, setRecord] = useState(read);
-  useEffect(() => {
-    try {
-      localStorage.setItem(key, JSON.stringify(record));
-    } catch (error) {
-      console.error(`"${key}" can't be stored:`, String(error));
-    }
-  }, [key, record]);
   const merge = useCallback(
-    (changes: Partial<Stored>) =>
-      setRecord((current) => {
-        // What another tab has stored meanwhile outlasts this change.
-        const changed = { ...read(), ...changes };
-        return shallowEqual(changed, current) ? current : changed;
-      }),
-    [read],
+    (changes: Partial<Stored>) => {
+      // What another tab has stored meanwhile outlasts this change.
+      const changed = { ...read(), ...changes };
+      try {
+        localStorage.setItem(key, JSON.stringify(changed));
+      } catch (error) {
+        console.error(`"${key}" can't be stored:`, String(error));
+      }
+      setRecord((current) => (shallowEqual(changed, current) ? current : changed));
+    },
+    [key, read],
   );
+  useEffect(() => merge({}), [merge]);
   return [record, merge];
 }

@@ -15,5 +15,5 @@ export function readNamedPlace({ pathname, search }: Location): NamedPlace {
 
 /** The lists whose address says where the user is. Others keep theirs when the user goes elsewhere. */
 export function findListOfLocation(pathname: string) {
-  return [routes.assetList, routes.gatewayList].find((route) => route.match(pathname));
+  return [routes.assetList, routes.gatewayList, routes.userList].find((route) => route.match(pathname));
 }

@@ -6,7 +6,7 @@ import type { ServiceRequest } from '#src/model/wire-operations';
 import type { AccessAssociation } from '#src/model/wire-records';
 import { addPolicies, addPolicy, deletePolicy, setPolicies, updatePolicy } from '#src/store/slices/policies';
 import { setRoles } from '#src/store/slices/roles';
-import { addUsers, removeUserFromLocation, updateUserRole } from '#src/store/slices/users';
+import { addUsers, removeUserFromLocation, setUsers, updateUserRole } from '#src/store/slices/users';
 import { replyOf } from '../reply';
 import { buildChange, buildRequest } from '../request-handle';
 import { serviceTargets } from '../targets';
@@ -57,8 +57,10 @@ export function listUserAssociationsRequest(body: ListAssociations) {
     target: serviceTargets.LIST_QUESSEL_POLICIES,
     body,
     reply: associationsReply,
-    action: ({ AccessAssociationList }) =>
-      addUsers({ accessAssociations: AccessAssociationList.map(toAccessAssociationRecord) }),
+    action: ({ AccessAssociationList }) => {
+      const page = { accessAssociations: AccessAssociationList.map(toAccessAssociationRecord) };
+      return body.NextToken ? addUsers(page) : setUsers(page);
+    },
   });
 }
 
@@ -128,6 +130,7 @@ export function updateAssociationRequest({
 export function deletePolicyRequest({ QuesselPolicy }: { QuesselPolicy: QuesselPolicy }) {
   return buildChange({
     target: serviceTargets.DELETE_QUESSEL_POLICY,
+    isDeletion: true,
     body: { AccessAssociation: quesselPolicyToAccessAssociation(QuesselPolicy) },
     action: () => deletePolicy({ policy: toPolicyRecord(QuesselPolicy) }),
   });
@@ -136,6 +139,7 @@ export function deletePolicyRequest({ QuesselPolicy }: { QuesselPolicy: QuesselP
 export function deleteAssociationRequest(association: AccessAssociation) {
   return buildChange({
     target: serviceTargets.DELETE_QUESSEL_POLICY,
+    isDeletion: true,
     body: { AccessAssociation: toRequestForm(association) },
     action: () => removeUserFromLocation({ accessAssociation: toAccessAssociationRecord(association) }),
   });

@@ -13,6 +13,12 @@ export const usersSlice = createSlice({
   name: 'users',
   initialState,
   reducers: {
+    /** Takes the first page of a list, with which the list begins anew. */
+    setUsers(_, { payload }: PayloadAction<{ accessAssociations: AccessAssociationRecord[] }>) {
+      const users: typeof initialState = {};
+      mergeAssociations(users, payload.accessAssociations);
+      return users;
+    },
     /** Shows the most privileged of the roles that a user holds at one location. */
     addUsers(users, { payload }: PayloadAction<{ accessAssociations: AccessAssociationRecord[] }>) {
       mergeAssociations(users, payload.accessAssociations);
@@ -54,8 +60,15 @@ export const usersSlice = createSlice({
   },
 });
 
-export const { addUsers, deleteTempUser, removeUserFromLocation, replaceUser, resetUsers, updateUserRole } =
-  usersSlice.actions;
+export const {
+  addUsers,
+  deleteTempUser,
+  removeUserFromLocation,
+  replaceUser,
+  resetUsers,
+  setUsers,
+  updateUserRole,
+} = usersSlice.actions;
 
 function mergeAssociations(users: typeof initialState, associations: AccessAssociationRecord[]): void {
   for (const { User, LocationId, AccessRoleId: role } of associations) {

@@ -1,10 +1,9 @@
-import { useLayoutEffect, useMemo, useRef } from 'react';
+import { useLayoutEffect, useMemo } from 'react';
 import { toSitePath } from '#src/model/identifiers';
 import { ancestorLocationIds } from '#src/model/location-tree';
-import { toAccessAssociationRecord } from '#src/model/record-converters';
 import type { LocationRecord } from '#src/model/records';
 import { listUserAssociationsRequest } from '#src/service/requests/users';
-import { addUsers, resetUsers } from '#src/store/slices/users';
+import { resetUsers } from '#src/store/slices/users';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
 import { useAssociationList } from '../use-association-list';
 
@@ -17,16 +16,9 @@ export function useUserList({ Id, ParentId }: LocationRecord) {
     dispatch(resetUsers());
   }, [dispatch]);
 
-  const isInDoubt = useRef(false);
-  const { isLoaded, reload, ...list } = useAssociationList({
+  const { isLoaded, ...list } = useAssociationList({
     api: listUserAssociationsRequest,
     body: ParentId ? { SitePath: toSitePath(Id), IncludeInherited: true } : { IncludeInherited: false },
-    onRequestFinished(_, data) {
-      if (!data || !isInDoubt.current) return;
-      isInDoubt.current = false;
-      dispatch(resetUsers());
-      dispatch(addUsers({ accessAssociations: data.AccessAssociationList.map(toAccessAssociationRecord) }));
-    },
   });
 
   const users = useMemo(() => {
@@ -37,13 +29,5 @@ export function useUserList({ Id, ParentId }: LocationRecord) {
     return Object.values(stored).filter((user) => Object.keys(user.PoliciesByLocationId).some(holdsHere));
   }, [isLoaded, stored, Id, ParentId, locationsById]);
 
-  return {
-    ...list,
-    users,
-    /** A poll only adds to the list. This puts the service's answer in its place. */
-    reload() {
-      isInDoubt.current = true;
-      reload();
-    },
-  };
+  return { ...list, users };
 }

@@ -148,11 +148,18 @@ test('the invitation goes to all who are selected, and an address adds nothing t
   expect(['add-user-button', 'edit-user-button', 'policy-delete'].filter(byCy)).toEqual([]);
 });
 
-test('a user who has a second role here stays in the list when the first is removed', async () => {
-  const roles = [held('ann', 'TECHNICIAN', 'hall'), held('ann', 'VIEWER', 'hall')];
-  await openUsers({ roles, answers: { DeleteUserAccessRoleAssociation: () => roles.shift() } });
-  await page.getByRole('checkbox', { name: /^Select ann/ }).click();
+test('a removed user loses every role held here, and keeps what is held above', async () => {
+  const roles = [
+    held('ann', 'TECHNICIAN', 'hall'),
+    held('ann', 'VIEWER', 'hall'),
+    held('ann', 'ADMIN', 'root'),
+  ];
+  const { changes } = await openUsers({ roles });
+  await row('ann').click();
   await button('Remove').click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Remove' }).click();
-  await expect.poll(() => byCy('role-ann')?.textContent).toBe('Viewer');
+  await dialog.getByRole('button', { name: 'Remove' }).click();
+  await expect
+    .poll(changes)
+    .toEqual(['Delete ann maintenance-technician /r/hall', 'Delete ann viewer /r/hall']);
+  await expect.poll(() => byCy('note-ann')?.textContent).toBe('Yes');
 });

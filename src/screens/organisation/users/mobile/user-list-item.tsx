@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import type { PolicyRecord } from '#src/model/records';
 import { modalDefinitions, type RoleChange } from '#src/routing/modal-definitions';
+import { useAppSelector } from '#src/store/store';
 import { ActionsMenu } from '#src/widgets/buttons/actions-menu';
 import { dialogAction } from '#src/widgets/buttons/dialog-actions-menu';
 import { useLeaveDeletion } from '#src/widgets/buttons/use-leave-deletion';
@@ -42,16 +43,17 @@ function PolicyActions({ policy, onFailure }: UserListItemProps) {
   const { t } = useTranslation();
   const { User, Id } = policy;
   const isOwnAdminPolicy = useIsOwnAdminPolicy();
+  // A removal takes away all roles that the user holds at the location.
+  const isAnyLocked = useAppSelector(({ policies }) => policies[policy.LocationId])?.some(
+    (other) =>
+      other.User?.Name === User?.Name && other.LocationId === policy.LocationId && isOwnAdminPolicy(other),
+  );
   const openMail = useEmailInstructions(User?.Email ? [User.Email] : []);
   useLeaveDeletion(Id);
   // The id holds the role, so a change of role takes the row away too.
   useLeaveDeletion(Id, 'edit');
 
   const props = { QuesselPolicy: policy, User, onFailure };
-  const changes = [
-    { value: 'edit', label: t('user.edit') },
-    { value: 'delete', label: t('user.remove') },
-  ];
   return (
     <ActionsMenu
       id={Id}
@@ -59,7 +61,8 @@ function PolicyActions({ policy, onFailure }: UserListItemProps) {
       ariaLabel={t('mobile_options.user')}
       options={[
         { value: 'resend', label: t('user.resend'), iconName: 'external' },
-        ...(isOwnAdminPolicy(policy) ? [] : changes),
+        ...(isOwnAdminPolicy(policy) ? [] : [{ value: 'edit', label: t('user.edit') }]),
+        ...(isAnyLocked ? [] : [{ value: 'delete', label: t('user.remove') }]),
       ]}
       onClickActions={{ resend: openMail }}
       actionModals={{

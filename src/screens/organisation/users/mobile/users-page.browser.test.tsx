@@ -20,6 +20,14 @@ test.each([
   },
 );
 
+test('nobody loses their own administrator role together with a lesser one', async () => {
+  const roles = [held('own', 'ADMIN', 'hall'), held('own', 'VIEWER', 'hall')];
+  await openUsers({ width, rights: { root: 'READ' }, roles });
+  await button('Options').last().click();
+  await expect.element(button('Edit user role')).toBeVisible();
+  expect(button('Remove user').query()).toBeNull();
+});
+
 test('a role is changed and removed where it was given, and the address forgets its dialog', async () => {
   const { changes } = await openUsers({
     width,

@@ -1,30 +1,41 @@
 import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { toSitePath } from '#src/model/identifiers';
 import type { PolicyRecord } from '#src/model/records';
-import { toQuesselPolicyWithPath, userPolicyAtLocation } from '#src/model/roles-and-policies';
-import type { User } from '#src/model/wire-records';
+import { userPolicyAtLocation } from '#src/model/roles-and-policies';
+import type { AccessAssociation, User } from '#src/model/wire-records';
 import { type RequestHandle, runRequestsInSequence } from '#src/service/request-handle';
-import { deleteAssociationRequest, deletePolicyRequest } from '#src/service/requests/users';
+import {
+  deleteAssociationRequest,
+  deletePolicyRequest,
+  listAssociationsRequest,
+} from '#src/service/requests/users';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 import styles from '../users.module.css';
 import type { PropsOf, RoleDialogProps } from './role-modal-props';
 
 export function RemoveUserModal({ QuesselPolicy, User, ...props }: PropsOf<'deleteUser'>) {
-  const policies = QuesselPolicy ? [QuesselPolicy] : [];
-  return <RemoveUserDialog {...props} user={User} roles={policies} toRequest={removePolicyRequest} />;
+  const associations = QuesselPolicy ? [toAssociation(QuesselPolicy)] : [];
+  return <RemoveUserDialog {...props} user={User} associations={associations} toRequest={deletionOfPolicy} />;
 }
 
 export function RemoveUsersModal({ policies, ...props }: PropsOf<'deleteUsers'>) {
-  return <RemoveUserDialog {...props} roles={policies} toRequest={removePolicyRequest} />;
+  return (
+    <RemoveUserDialog {...props} associations={policies.map(toAssociation)} toRequest={deletionOfPolicy} />
+  );
 }
 
 export function DeleteUserV2Modal({ UserAndPolicies: user, LocationId, ...props }: PropsOf<'deleteUserV2'>) {
   const association = userPolicyAtLocation(LocationId, user);
-  const associations = association ? [association] : [];
   return (
-    <RemoveUserDialog {...props} user={user} roles={associations} toRequest={deleteAssociationRequest} />
+    <RemoveUserDialog
+      {...props}
+      user={user}
+      associations={association ? [association] : []}
+      toRequest={deleteAssociationRequest}
+    />
   );
 }
 
@@ -34,11 +45,15 @@ export function DeleteUsersV2Modal({
   ...props
 }: PropsOf<'deleteUsersV2'>) {
   const associations = users.flatMap((user) => userPolicyAtLocation(LocationId, user) ?? []);
-  return <RemoveUserDialog {...props} roles={associations} toRequest={deleteAssociationRequest} />;
+  return <RemoveUserDialog {...props} associations={associations} toRequest={deleteAssociationRequest} />;
 }
 
-function removePolicyRequest(policy: PolicyRecord) {
-  return deletePolicyRequest({ QuesselPolicy: toQuesselPolicyWithPath(policy) });
+function toAssociation({ User, QuesselRoleName, LocationId }: PolicyRecord): AccessAssociation {
+  return { User, AccessRoleName: QuesselRoleName, SitePath: toSitePath(LocationId) };
+}
+
+function deletionOfPolicy({ User, AccessRoleName, SitePath }: AccessAssociation) {
+  return deletePolicyRequest({ QuesselPolicy: { User, QuesselRoleName: AccessRoleName, SitePath } });
 }
 
 const wordings = {
@@ -56,33 +71,38 @@ const wordings = {
   },
 };
 
-interface RemoveUserDialogProps<Role> extends RoleDialogProps {
+interface RemoveUserDialogProps extends RoleDialogProps {
   /** Without one to name, the dialog counts. */
   user?: User;
-  roles: Role[];
-  toRequest: (role: Role) => RequestHandle;
+  /** One for each user who is to go. */
+  associations: AccessAssociation[];
+  toRequest: (association: AccessAssociation) => RequestHandle;
 }
 
-function RemoveUserDialog<Role>({
-  user,
-  roles,
-  toRequest,
-  onDismiss,
-  onFailure,
-}: RemoveUserDialogProps<Role>) {
+function RemoveUserDialog({ user, associations, toRequest, onDismiss, onFailure }: RemoveUserDialogProps) {
   const { t } = useTranslation();
   const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
   const isWriteDisabled = useWriteDisabled('QUESSEL_POLICY');
   const { header, body, bodyWithLocations, success } = user ? wordings.named : wordings.counted;
-  const values = user ? { name: user.DisplayName } : { count: roles.length };
+  const values = user ? { name: user.DisplayName } : { count: associations.length };
+
+  /** Nobody has left a location while they still hold another role there, which a list may not show. */
+  async function removeAll() {
+    for (const association of associations) {
+      const { User, SitePath } = association;
+      const held = (await listAssociationsRequest({ UserName: User?.Name, SitePath }).doRequest()).data
+        .AccessAssociationList;
+      await runRequestsInSequence(toRequest, held.length > 0 ? held : [association]);
+    }
+  }
   const { loading, onConfirm } = useConfirmRequest({
-    request: { doRequest: () => runRequestsInSequence(toRequest, roles) },
+    request: { doRequest: removeAll },
     successPhrase: success,
     successArgs: values,
     onError: onFailure,
     onDismiss,
   });
-  if (roles.length === 0) return null;
+  if (associations.length === 0) return null;
 
   return (
     <AppModal
