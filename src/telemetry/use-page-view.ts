@@ -20,12 +20,14 @@ export function setPageViewRecorder(newRecorder: PageViewRecorder | undefined) {
   if (latestPage) recorder?.recordPageView(latestPage);
 }
 
-/** Every page names itself once through this hook. */
-export function usePageView(pageName: string) {
+/** Records a page once, as soon as the user has gone there. Its code may still be on the way. */
+export function usePageView(pageName: string, hasArrived = true) {
   useEffect(() => {
     if (!pageName) return;
     latestPage = pageName;
-    notePageView();
     recorder?.recordPageView(pageName);
   }, [pageName]);
+  useEffect(() => {
+    if (pageName && hasArrived) notePageView();
+  }, [pageName, hasArrived]);
 }

@@ -6,7 +6,6 @@ import { useSiteRights } from '#src/access/use-site-rights';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
 import { preferenceLabelKeys } from '#src/shared/user-preferences';
 import { useIsMobile } from '#src/store/use-is-mobile';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { ResponsiveSelect } from '#src/widgets/fields/responsive-select';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { AssetClassesTable } from '../asset-classes/asset-classes-table';
@@ -21,7 +20,6 @@ export function SettingsForm({ draft, closeModal }: { draft: SettingsDraft; clos
   const isMobile = useIsMobile();
   const mayWriteClasses = useAccessRight('WRITE', 'ASSET_CLASS');
   const { canManageSite } = useSiteRights();
-  usePageView('settings');
   useShowsChosenSettings();
   // The page beneath the dialog may allow it.
   useAllowInAppUpdate(false);

@@ -2,7 +2,6 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
 import { getShortAppVersion } from '#src/platform/platform-info';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { ExternalLink } from '#src/widgets/buttons/external-link';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { ContentPanelStack } from '#src/widgets/panels/content-panel-stack';
@@ -13,7 +12,6 @@ import styles from './support.module.css';
 export function LegalPage() {
   const { t } = useTranslation();
   const { helpLinks, legalPage, legalAppNameTrl, brandNameTrl } = useAppContext().brandConfig;
-  usePageView('legal');
   useAllowInAppUpdate();
 
   const links: [addressTrl: string, text: string][] = [

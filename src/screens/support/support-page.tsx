@@ -1,6 +1,5 @@
 import { useTranslation } from 'react-i18next';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { ExternalLink } from '#src/widgets/buttons/external-link';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { ContentPanelStack } from '#src/widgets/panels/content-panel-stack';
@@ -10,7 +9,6 @@ import { type SupportLink, useSupportLinks } from './use-support-links';
 export function SupportPage() {
   const { t } = useTranslation();
   const { documentation, forum, feedback } = useSupportLinks();
-  usePageView('support');
   useAllowInAppUpdate();
   return (
     <div className={styles.page}>

@@ -7,6 +7,7 @@ import { getHistory } from '#src/routing/hash-history';
 import type { ModalDefinition } from '#src/routing/modal-definitions';
 import { useLocation } from '#src/routing/use-location';
 import { onDemand } from '#src/shared/on-demand';
+import { setPageViewRecorder } from '#src/telemetry/use-page-view';
 import { offerDialog } from '#src/widgets/dialogs/dialog-offers';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { MainRoutes } from './main-routes';
@@ -36,11 +37,14 @@ async function start() {
 test('a page stays, with its own address, until the next one has arrived', async () => {
   let arrive: (Page: ComponentType) => void = () => {};
   pages.settings = onDemand(() => new Promise<ComponentType>((resolve) => (arrive = resolve)));
+  const recorded: string[] = [];
+  setPageViewRecorder({ recordPageView: (name) => recorded.push(name) });
   await start();
   const shown = firstPage.element();
   getHistory().push('/settings');
   await expect.element(page.getByRole('status'), { timeout: 5000 }).toHaveTextContent('Loading');
   expect(firstPage.element()).toBe(shown);
+  expect(recorded).toEqual(['legal', 'settings']);
 
   arrive(() => 'Second page');
   await expect.element(page.getByText('Second page')).toBeVisible();

@@ -6,14 +6,16 @@ import { routes } from '#src/routing/routes';
 import { HeldLocation, useLocation } from '#src/routing/use-location';
 import { LegacyRedirects } from '#src/screens/support/legacy-redirects';
 import { useOnDemand } from '#src/shared/use-on-demand';
+import { usePageView } from '#src/telemetry/use-page-view';
 import { DownloadFailure, DownloadSign } from '#src/widgets/states/download';
-import { type PageKey, pages, useOfferedPages } from './pages';
+import { type PageKey, pages, useOfferedPages, usePageViewName } from './pages';
 
 /** The page that the address names. The one before it stays until its code has arrived. */
 export const MainRoutes = memo(function MainRoutes() {
   const location = useLocation();
   const key = (Object.keys(pages) as PageKey[]).find((page) => routes[page].match(location.pathname));
   const { value, hasFailed } = useOnDemand(key && pages[key]);
+  usePageView(usePageViewName(key), Boolean(value));
 
   const [shown, setShown] = useState({ Page: value, location });
   if (value && (value !== shown.Page || location !== shown.location)) setShown({ Page: value, location });

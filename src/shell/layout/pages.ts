@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { usePageAvailability } from '#src/access/use-page-availability';
 import type { routes } from '#src/routing/routes';
 import { type OnDemand, onDemand } from '#src/shared/on-demand';
+import { useIsMobile } from '#src/store/use-is-mobile';
 
 export type PageKey = keyof typeof routes;
 
@@ -27,6 +28,26 @@ export const pages: Partial<Record<PageKey, OnDemand<ComponentType>>> = {
   support: onDemand(async () => (await import('#src/screens/support/support-page')).SupportPage),
   legal: onDemand(async () => (await import('#src/screens/support/legal-page')).LegalPage),
   userList: onDemand(async () => (await import('#src/screens/organisation/users/users-screen')).UsersScreen),
+};
+
+/** What the monitoring calls a page. The users' page has a name on a phone only. */
+export function usePageViewName(page: PageKey | undefined): string {
+  const isNameless = !useIsMobile() && page === 'userList';
+  return page && !isNameless ? pageViewNames[page] : '';
+}
+
+const pageViewNames: Record<PageKey, string> = {
+  assetList: 'assets',
+  assetDetails: 'assetDetails',
+  positionDetails: 'positionDetails',
+  gatewayList: 'gateways',
+  dashboard: 'dashboard',
+  userList: 'users',
+  siteList: 'sites',
+  hierarchy: 'hierarchy',
+  settings: 'settings',
+  support: 'support',
+  legal: 'legal',
 };
 
 /** Tells whether the user is offered a page. Its address works all the same. */

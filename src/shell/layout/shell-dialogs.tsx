@@ -5,6 +5,7 @@ import { useShowGettingStarted } from '#src/screens/guidance/use-show-getting-st
 import { onDemand } from '#src/shared/on-demand';
 import { createSharedState } from '#src/shared/shared-state';
 import { useOnDemand } from '#src/shared/use-on-demand';
+import { usePageView } from '#src/telemetry/use-page-view';
 import { DialogOnDemand } from '#src/widgets/dialogs/dialog-on-demand';
 
 const menuDialogs = {
@@ -21,6 +22,8 @@ export function MenuDialog() {
   const name = openDialog.useValue();
   const { pathname } = useLocation();
   useEffect(() => closeMenuDialog, [pathname]);
+  // To the monitoring it is a page like that of the same name.
+  usePageView(name ?? '');
   return name && <DialogOnDemand code={menuDialogs[name]} props={{ onDismiss: closeMenuDialog }} />;
 }
 

@@ -5,7 +5,6 @@ import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
 import { useOnDemand } from '#src/shared/use-on-demand';
 import { useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { useSortedPositions } from '#src/widgets/asset-state/use-sorted-positions';
 import { DownloadFailure } from '#src/widgets/states/download';
 import { MissingRecord } from '#src/widgets/states/missing-record';
@@ -17,7 +16,6 @@ import { AssetDetailsMobile } from './asset-details-mobile';
 const assetPositionsRefreshInterval = 10_000;
 
 export function AssetDetailsPage() {
-  usePageView('assetDetails');
   useAllowInAppUpdate();
   const { asset, isAssetLoading } = useCurrentVirtualAsset();
   // With the key no selection, filter or poll is carried over to the next asset.

@@ -5,7 +5,6 @@ import { useOnDemand } from '#src/shared/use-on-demand';
 import { selectIsBusy } from '#src/store/selectors';
 import { useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { DownloadFailure } from '#src/widgets/states/download';
 import { desktopCode } from '../desktop-code';
 import { Waiting } from '../waiting';
@@ -13,7 +12,6 @@ import { AssetListScreen } from './asset-list-screen';
 import { NoAssetsPlaceholder } from './no-assets-placeholder';
 
 export function AssetListPage() {
-  usePageView('assets');
   useAllowInAppUpdate();
   return useIsMobile() ? <AssetListScreen /> : <PageBesideTree />;
 }

@@ -7,7 +7,6 @@ import type { LocationRecord } from '#src/model/records';
 import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
 import { useAppSelector } from '#src/store/store';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { Box, ColumnLayout } from '#src/widgets/kit-facade';
 import { isFocusLost } from '#src/widgets/lost-focus';
 import { useScrollToTop } from '#src/widgets/use-scroll-to-top';
@@ -24,7 +23,6 @@ import { SummaryChart } from './panels/summary-chart';
 /** How the current location is doing: now, and over the last four weeks. */
 export function DashboardPage() {
   useAllowInAppUpdate();
-  usePageView('dashboard');
   const location = useCurrentLocation();
   const isOffered = usePageAvailability().dashboard;
   const isUndecided = useIsDashboardUndecided();

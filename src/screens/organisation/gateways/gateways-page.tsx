@@ -5,7 +5,6 @@ import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { GatewayListMobile } from './gateway-list-mobile';
@@ -13,7 +12,6 @@ import { GatewayTable } from './gateway-table';
 import { useGatewayList } from './use-gateway-list';
 
 export function GatewaysPage() {
-  usePageView('gateways');
   useAllowInAppUpdate();
   const projectName = useAppSelector(({ userConfig }) => userConfig.projectName);
   const locationId = useCurrentLocation()?.Id;

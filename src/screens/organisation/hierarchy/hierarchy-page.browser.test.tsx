@@ -21,13 +21,23 @@ const row = (name: string) => page.getByRole('row', { name });
 const dialog = page.getByRole('dialog');
 const asProject = (body: object) => ({ Project: { Name: 'mill', RootSitePath: '/r', ...body } });
 
-async function open(tab: 'Enable' | 'Assign', answers: Parameters<typeof answerRequests>[0] = {}) {
+async function open(
+  tab: 'Enable' | 'Assign',
+  { mill = asProject, ...answers }: Parameters<typeof answerRequests>[0] = {},
+) {
+  /** The levels that the service knows. */
+  let levels = {};
   const plant = openFixtureSites('/hierarchy', {
     flags: ['assetManagement5', 'assetManagement6', 'locationMetadata'],
   });
   const calls = answerRequests({
     ListSites: () => ({ SiteList: fixtureSites }),
-    mill: asProject,
+    GetProject: () => asProject(levels),
+    async mill(body, ...call) {
+      const reply = await mill(body, ...call);
+      levels = body;
+      return reply;
+    },
     ...answers,
   });
   await render(<HierarchyPage />, { wrapper: FixtureProgram });
@@ -86,6 +96,20 @@ test('of two quick switches the second does not undo the first', async () => {
       Level2: { Enabled: true, Name: 'Subunit' },
     },
   });
+});
+
+test('a switch leaves alone what others have changed since the page was opened', async () => {
+  const renamed = { ...defaultLocationHierarchyConfiguration, Level4: { Enabled: true, Name: 'Works' } };
+  const { sent } = await open('Enable', {
+    GetProject: () => asProject({ LocationHierarchyConfiguration: renamed }),
+  });
+  await toggle('Section').click();
+  await expect.element(row('Level 4 - Works')).toBeVisible();
+  await expect
+    .poll(() => sent('mill'))
+    .toMatchObject([
+      { LocationHierarchyConfiguration: { Level4: { Name: 'Works' }, Level5: { Enabled: true } } },
+    ]);
 });
 
 test('the last level of locations stays on, however fast the others are switched off', async () => {

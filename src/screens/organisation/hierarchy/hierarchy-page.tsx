@@ -1,7 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { usePageAvailability } from '#src/access/use-page-availability';
 import { usePageGate } from '#src/access/use-page-gate';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { Header, SpaceBetween, Tabs } from '#src/widgets/kit-facade';
 import { HierarchyEnableTab } from './levels/hierarchy-enable-tab';
 import { HierarchyAssignTab } from './locations/hierarchy-assign-tab';
@@ -10,7 +9,6 @@ import { HierarchyAssignTab } from './locations/hierarchy-assign-tab';
 export function HierarchyPage() {
   const { t } = useTranslation();
   const isOffered = usePageAvailability().hierarchy;
-  usePageView('hierarchy');
   usePageGate('hierarchy', isOffered);
   if (!isOffered) return null;
 

@@ -26,15 +26,16 @@ export function isInvalidLongText(text: string | undefined): boolean {
 function Fields({ companyName, setCompanyName, ...owner }: SiteAddressFieldsProps) {
   const { t } = useTranslation();
   const { text, suggestions, hasFailed, type, choose } = usePlaceSearch(owner);
-  const constraint = t('common.long_constraint_text');
+  const invalidText = t('common.invalid_text', { number: 255 });
   const lookupError = hasFailed ? t('site.address_error') : undefined;
 
   return (
     <SpaceBetween size="l" className={styles.address}>
       <ResponsiveFormField
         label={<TranslatedText i18nKey="site.add.label.company" components={{ i: <i /> }} />}
-        // The same words are not shown twice.
-        {...(isInvalidLongText(companyName) ? { errorText: constraint } : { constraintText: constraint })}
+        {...(isInvalidLongText(companyName)
+          ? { errorText: invalidText }
+          : { constraintText: t('common.long_constraint_text') })}
         stretch
       >
         <ResponsiveInput
@@ -45,7 +46,7 @@ function Fields({ companyName, setCompanyName, ...owner }: SiteAddressFieldsProp
       </ResponsiveFormField>
       <ResponsiveFormField
         label={<TranslatedText i18nKey="site.add.label.address" components={{ i: <i /> }} />}
-        errorText={isInvalidLongText(owner.place?.DisplayText) ? constraint : lookupError}
+        errorText={isInvalidLongText(owner.place?.DisplayText) ? invalidText : lookupError}
         stretch
       >
         <ResponsiveAutosuggest

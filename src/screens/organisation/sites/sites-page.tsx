@@ -17,7 +17,6 @@ import { useLocation } from '#src/routing/use-location';
 import { sortByDisplayName } from '#src/shared/display-names';
 import { useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { AppButton } from '#src/widgets/buttons/app-button';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
@@ -29,7 +28,6 @@ import { useSiteWording } from './use-site-wording';
 
 /** The sites of the project; where it has a hierarchy, the locations right below the current one. */
 export function SitesPage() {
-  usePageView('sites');
   useAllowInAppUpdate();
   useEffect(reloadLocations, []);
   const isMobile = useIsMobile();

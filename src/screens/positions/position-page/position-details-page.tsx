@@ -1,12 +1,10 @@
 import { useCurrentVirtualAsset } from '#src/context/place/use-current-virtual-asset';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { MissingRecord } from '#src/widgets/states/missing-record';
 import { PositionPageBody } from './position-page-body';
 
 /** The page of one position: its state, what its sensor measured, and its details. */
 export function PositionDetailsPage() {
-  usePageView('positionDetails');
   useAllowInAppUpdate();
   const { position, asset, isPositionLoading } = useCurrentVirtualAsset();
   if (position) return <PositionPageBody position={position} asset={asset} />;

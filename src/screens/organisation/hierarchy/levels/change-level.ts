@@ -5,7 +5,7 @@ import {
   locationLevelByKey,
   toLevelRows,
 } from '#src/model/hierarchy-levels';
-import { updateProjectRequest } from '#src/service/requests/project';
+import { getProjectRequest, updateProjectRequest } from '#src/service/requests/project';
 import { showError } from '#src/store/flash-messages';
 import { currentSession } from '#src/store/session';
 import { getStore } from '#src/store/store';
@@ -27,6 +27,8 @@ export function changeLevel(level: HierarchyLevel, change: Partial<HierarchyLeve
 }
 
 async function send(level: HierarchyLevel, change: Partial<HierarchyLevelSetting>): Promise<boolean> {
+  // What the program knows of the levels may be an hour old, and would undo what others have changed since.
+  await getProjectRequest().doRequest();
   const { project, userConfig } = (await getStore()).getState();
   if (!project || !userConfig.projectName) return false;
   const {

@@ -27,7 +27,7 @@ function Dialog({ level, onDismiss }: { level: HierarchyLevelRow; onDismiss: () 
       header={t('hierarchy.modals.edit.title', { name: t('hierarchy.level_number', { level: level.Level }) })}
       cancelText={t('common.cancel')}
       confirmText={t('common.update')}
-      confirmDisabled={!name || name === level.Name}
+      confirmDisabled={!name.trim() || name === level.Name}
       confirmLoading={loading}
       onConfirm={onConfirm}
       onDismiss={onDismiss}

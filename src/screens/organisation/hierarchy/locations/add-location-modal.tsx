@@ -51,7 +51,7 @@ function Dialog({ parentLocation, onDismiss }: { parentLocation: LocationRecord;
       header={t('hierarchy.modals.add.title')}
       cancelText={t('common.cancel')}
       confirmText={t('common.add')}
-      confirmDisabled={!chosen || !name || isLookingUp}
+      confirmDisabled={!chosen || !name.trim() || isLookingUp}
       confirmLoading={loading}
       onConfirm={onConfirm}
       onDismiss={onDismiss}

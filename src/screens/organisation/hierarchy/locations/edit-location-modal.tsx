@@ -35,7 +35,7 @@ function Dialog({ location, onDismiss }: { location: LocationRecord; onDismiss: 
       header={t('hierarchy.modals.edit.title', { name: location.DisplayName })}
       cancelText={t('common.cancel')}
       confirmText={t('common.update')}
-      confirmDisabled={!name || isLookingUp}
+      confirmDisabled={!name.trim() || isLookingUp}
       confirmLoading={loading}
       onConfirm={onConfirm}
       onDismiss={onDismiss}

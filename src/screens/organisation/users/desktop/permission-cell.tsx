@@ -30,8 +30,8 @@ export function PermissionCell({ user, location, hasFailed }: UserAtLocation & {
       {text}
       {hasFailed && (
         <>
-          {!text && t('users_and_permissions.delete.failure')}{' '}
-          <StatusIndicator type="error" data-cy="error" />
+          {/* Without a role there was none to take away. */}
+          {!text && t('users_and_permissions.assign_failed')} <StatusIndicator type="error" data-cy="error" />
         </>
       )}
     </span>

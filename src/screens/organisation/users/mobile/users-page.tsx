@@ -6,7 +6,6 @@ import type { LocationRecord } from '#src/model/records';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { listLocationPoliciesRequest } from '#src/service/requests/users';
 import { useAppSelector } from '#src/store/store';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { MobileList } from '#src/widgets/mobile-lists/mobile-list';
 import { AddUserButton } from '../add-user-button';
@@ -16,7 +15,6 @@ import { UserListItem } from './user-list-item';
 
 /** The roles that hold at a location, those given above it included. */
 export function UsersPage({ location }: { location: LocationRecord }) {
-  usePageView('users');
   const { t } = useTranslation();
   const mayWrite = useAccessRight('WRITE', 'QUESSEL_POLICY');
   const policies = useAppSelector((state) => state.policies[location.Id]);
