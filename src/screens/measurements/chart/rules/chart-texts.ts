@@ -4,14 +4,14 @@ import type { MeasurementPoint } from '../../data/measurement-data';
 
 // In the device's own language. Made once: making a format takes far longer than using it.
 const dayFormat = new Intl.DateTimeFormat(undefined, { month: 'short', day: 'numeric' });
-const yearFormat = new Intl.DateTimeFormat(undefined, { year: 'numeric' });
+const dateFormat = new Intl.DateTimeFormat(undefined, { year: 'numeric', month: 'short', day: 'numeric' });
 const clockFormat = new Intl.DateTimeFormat(undefined, { hour: '2-digit', minute: '2-digit' });
 
 export const dayText = (time: number) => dayFormat.format(time);
 export const clockText = (time: number) => clockFormat.format(time);
 
 export function tooltipDateText(time: number): string {
-  return `${dayText(time)}, ${yearFormat.format(time)} ${clockText(time)}`;
+  return `${dateFormat.format(time)} ${clockText(time)}`;
 }
 
 export function formatChartValue(value: number, { format, label }: MeasurementFeatureDefinition): string {
