@@ -1,5 +1,6 @@
 import { buildSettings, type RegionEndpoints } from '#src/model/build-settings';
 import { isValidUserConfig, type UserConfigCandidate } from '#src/model/project-identity';
+import { RequestError } from './request-error';
 
 /** Whether a target belongs to the service itself; the others belong to its sign-in proxy. */
 export function isServiceTarget(target: string): boolean {
@@ -20,8 +21,13 @@ export function getServiceBaseUrl(
   return isServiceTarget(target) ? endpoints.apiEndpoint : endpoints.auth.proxyEndpoint;
 }
 
-/** A target holds its path behind its prefix. Without endpoints it leads to the page's own origin. */
+/**
+ * A target holds its path behind its prefix. Without endpoints it leads to the page's own origin. An identifier
+ * that is "." or ".." fails the request: encoded or not, it would lead to another operation.
+ */
 export function getRequestUrl(target: string, endpoints: RegionEndpoints | undefined): string {
+  const path = target.split(':')[1] ?? '';
+  if (/(^|\/)\.\.?([/?]|$)/.test(path)) throw new RequestError('refused', 'Not a path to an operation');
   const base = getServiceBaseUrl(target, endpoints) ?? '';
-  return `${base.replace(/\/+$/, '')}/${target.split(':')[1] ?? ''}`;
+  return `${base.replace(/\/+$/, '')}/${path}`;
 }

@@ -7,7 +7,7 @@ import {
   listAssetClassPositionAssociationsRequest,
 } from './requests/asset-classes';
 import { updateAssetParentRequest } from './requests/assets';
-import { listGatewaysRequest } from './requests/gateways';
+import { getGatewayDeviceInfoRequest, listGatewaysRequest } from './requests/gateways';
 import { createPresignedUrlRequest, listPositionImagesRequest } from './requests/images';
 import { listSitesRequest, updateSiteRequest } from './requests/locations';
 import { listMeasurementsPagedRequest } from './requests/measurements';
@@ -59,6 +59,12 @@ test.each<{ name: string; request: () => RequestHandle; method: string; path: st
     .doRequest()
     .catch(() => {});
   expect(service.received[0]).toMatchObject({ method, path, body: body ? JSON.stringify(body) : '' });
+});
+
+test.each(['.', '..'])('the identifier "%s" leads to no other operation', async (DeviceIdentifier) => {
+  service.signIn(() => ({}));
+  await expect(getGatewayDeviceInfoRequest({ DeviceIdentifier }).doRequest()).rejects.toThrow('Not a path');
+  expect(service.received).toEqual([]);
 });
 
 /** Answers with one page after the other, without end. */

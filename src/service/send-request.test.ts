@@ -9,6 +9,7 @@ import { type Answer, startFixtureService, userConfig } from './fixture-service'
 import { isCancel } from './request-error';
 import { buildRequest, type RequestHandle, runRequestsInSequence } from './request-handle';
 import { getAssetRequest, listAssetStateTransitionsRequest } from './requests/assets';
+import { getGatewayRequest } from './requests/gateways';
 import { deleteSiteRequest, listSitesRequest } from './requests/locations';
 import { getCurrentUserRequest, getProjectRequest, listFeatureFlagsRequest } from './requests/project';
 import { getLocationReportRequest } from './requests/reports';
@@ -318,6 +319,14 @@ test.each<{ name: string; request: () => RequestHandle; body: object; kept: obje
       NextToken: 5,
     },
     kept: { AssetStateTransitionList: [{ InferenceStateReason: { ModelStateList: [{ State: 'ALARM' }] } }] },
+  },
+  {
+    name: 'a gateway, whose times may be texts',
+    request: () => getGatewayRequest({ PhysicalId: 'g' }),
+    body: {
+      Gateway: { Created: '1735689600000', DeviceStatusUpdatedIoT: '2025-01-01T00:00:00Z', Hostname: {} },
+    },
+    kept: { Gateway: { Created: 1735689600000, DeviceStatusUpdatedIoT: 1735689600000 } },
   },
   {
     name: 'a sensor',

@@ -5,9 +5,13 @@ export type Shape = (value: unknown) => unknown;
 
 export const text: Shape = (value) => (typeof value === 'string' ? value : undefined);
 export const number: Shape = (value) => (typeof value === 'number' ? value : undefined);
-/** Milliseconds since the epoch, as far as a `Date` reaches: formatting any other throws. */
-export const time: Shape = (value) =>
-  typeof value === 'number' && !Number.isNaN(new Date(value).getTime()) ? value : undefined;
+/** Milliseconds since the epoch, also from a text. None beyond the reach of a `Date`: formatting it throws. */
+export const time: Shape = (value) => {
+  const isText = typeof value === 'string' && value !== '';
+  if (!isText && typeof value !== 'number') return undefined;
+  const milliseconds = new Date(isText && Number.isFinite(Number(value)) ? Number(value) : value).getTime();
+  return Number.isNaN(milliseconds) ? undefined : milliseconds;
+};
 export const flag: Shape = (value) => (typeof value === 'boolean' ? value : undefined);
 
 export function oneOf(...allowed: unknown[]): Shape {

@@ -64,6 +64,7 @@ export function deleteGatewayRequest(body: ServiceRequest<'DeleteGateway'>, { is
     body,
     isBackground: isQuiet,
     isAlertOnError: !isQuiet,
+    isDeletion: true,
     action: () => deleteGateway(body.PhysicalId),
   });
 }

@@ -57,10 +57,7 @@ export function startSensorCommissioningRequest(body: ServiceRequest<'StartSenso
   return buildChange({
     target: serviceTargets.START_SENSOR_COMMISSIONING,
     body,
-    reply: replyOf('StartSensorCommissioning', {
-      CommissioningId: 'text',
-      Certificate: 'text',
-    }),
+    reply: replyOf('StartSensorCommissioning', { Certificate: 'text' }),
   });
 }
 

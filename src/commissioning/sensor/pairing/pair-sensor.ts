@@ -54,7 +54,11 @@ export async function pairSensor(tag: NfcTag, pairing: Pairing): Promise<void> {
   const CSR = csrToPem(await runStep('READ_CSR', readCsr));
   const Signature = bytesToBase64(toDerSignature(await runStep('READ_SIGNATURE', readCsrSignature)));
 
-  const { CommissioningId, DeviceGroupId, Certificate } = await runStep('START_COMMISSIONING', () =>
+  const {
+    CommissioningId = '',
+    DeviceGroupId,
+    Certificate,
+  } = await runStep('START_COMMISSIONING', () =>
     startSensorCommissioning(session.path, { PhysicalId, SensorType, CSR, Signature }, signal),
   );
   await runStep('WRITE_DATA', async () => {
