@@ -7,7 +7,10 @@ import { encrypt, verifySignature } from '../../../simulators/phone/page/ecies';
 import { createNativeCalls } from '../../../simulators/phone/page/native-services';
 
 /** What becomes of one request: "reply lost" is carried out all the same. */
-export type ServiceFault = 'unreachable' | 'reply lost' | 'refused' | 'slow';
+export type ServiceFault = 'unreachable' | 'reply lost' | 'refused' | keyof typeof delays;
+
+/** "too slow": the phone has given up by the time the service gets to it. */
+const delays = { slow: 8000, 'too slow': 14_000 };
 
 export type FixtureHall = ReturnType<typeof startFixtureHall>;
 
@@ -39,12 +42,13 @@ export function startFixtureHall(platformId: 'android' | 'ios' = 'android') {
 function createService() {
   const records = new Map<string, Gateway & { Certificate?: string }>();
   const calls: { operation: string; body: string; fault?: ServiceFault }[] = [];
+  const underWay = new Set<() => void>();
   /** A telling piece of each secret that was handed out. */
   const issued: string[] = [];
   const refusal = (kind: string) =>
     Response.json({}, { status: 400, headers: { 'x-orvanta-errortype': kind } });
 
-  function answer(operation: string, { PhysicalId = '', SitePath }: Gateway): Response {
+  function answer(operation: string, { PhysicalId = '', SitePath }: Gateway, now: number): Response {
     const record = records.get(PhysicalId);
     if (operation === 'CreateGateway') {
       if (record) return refusal('ResourceInUseException');
@@ -56,7 +60,7 @@ function createService() {
         PhysicalId,
         SitePath,
         Certificate,
-        Created: Date.now(),
+        Created: now,
         DeviceStatus: 'UNKNOWN',
       });
       return Response.json({
@@ -76,10 +80,32 @@ function createService() {
     });
   }
 
+  async function handle(request: Request): Promise<Response> {
+    const operation = request.url.split('/').at(-1) ?? '';
+    const body = await request.text();
+    const fault = service.faultOf(operation);
+    calls.push({ operation, body, fault });
+    const delay = fault === 'slow' || fault === 'too slow' ? delays[fault] : 100;
+    const carriedOutAt = Date.now() + delay;
+    await new Promise<void>((resolve) => {
+      underWay.add(resolve);
+      setTimeout(resolve, delay);
+    });
+    if (fault === 'refused') return new Response('', { status: 503 });
+    const reply =
+      fault === 'unreachable' ? undefined : answer(operation, JSON.parse(body || '{}'), carriedOutAt);
+    if (!reply || fault === 'reply lost') throw new TypeError('Failed to fetch');
+    return reply;
+  }
+
   const service = {
     records,
     calls,
     issued,
+    /** Carries out all that it has been asked, as it does while the phone sleeps. */
+    catchUp() {
+      for (const carryOut of underWay) carryOut();
+    },
     faultOf: (_operation: string): ServiceFault | undefined => undefined,
 
     async signIn(endpoint: string, { ThingName, Certificate }: { ThingName: string; Certificate: string }) {
@@ -89,16 +115,12 @@ function createService() {
       return true;
     },
 
-    async fetch(request: Request): Promise<Response> {
-      const operation = request.url.split('/').at(-1) ?? '';
-      const body = await request.text();
-      const fault = service.faultOf(operation);
-      calls.push({ operation, body, fault });
-      await new Promise((resolve) => setTimeout(resolve, fault === 'slow' ? 8000 : 100));
-      if (fault === 'refused') return new Response('', { status: 503 });
-      const reply = fault === 'unreachable' ? undefined : answer(operation, JSON.parse(body || '{}'));
-      if (!reply || fault === 'reply lost') throw new TypeError('Failed to fetch');
-      return reply;
+    fetch(request: Request, { signal }: RequestInit = {}): Promise<Response> {
+      // Whoever hangs up learns no more, but the service goes on.
+      const hangUp = new Promise<never>((_, reject) => {
+        signal?.addEventListener('abort', () => reject(signal.reason));
+      });
+      return Promise.race([hangUp, handle(request)]);
     },
   };
   return service;

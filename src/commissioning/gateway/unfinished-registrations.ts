@@ -1,7 +1,7 @@
-import { ApiErrorType } from '#src/model/api-error';
 import type { Gateway } from '#src/model/wire-records';
+import { retryInterval } from '#src/service/request-error';
 import { deleteGatewayRequest, getGatewayRequest } from '#src/service/requests/gateways';
-import { getErrorType } from '#src/service/service-errors';
+import { isResourceNotFoundError } from '#src/service/service-errors';
 import { listOf, number, recordOf, text } from '#src/shared/shapes';
 import { readStoredRecord } from '#src/shared/web-storage';
 import { getStore } from '#src/store/store';
@@ -30,19 +30,32 @@ const storedShape = listOf(
 
 /** How far the phone's clock may be from the service's. */
 const CLOCK_TOLERANCE_MS = 60_000;
+/** How long the service may still take to carry out a request that the phone has given up. */
+const LATEST_ARRIVAL_MS = 60_000;
 
 /** The physical ids of the gateways that a session is working on: their records are not left over. */
 export const gatewaysInHand = new Set<string>();
 
 let clearing = Promise.resolve();
+let nextLook: ReturnType<typeof setTimeout> | undefined;
 
-/** Deletes the records that earlier sessions have left. Never fails: what can't be settled waits for the next time. */
+/**
+ * Deletes the records that earlier sessions have left. Never fails: what can't be settled waits for the next time,
+ * which comes soon while a record may still turn up.
+ */
 export function clearUnfinishedRegistrations(): Promise<void> {
   clearing = clearing.then(async () => {
     const store = await getStore();
-    for (const registration of readRegistrations()) {
-      if (registration.projectId === store.getState().userConfig.projectId) await clear(registration);
-    }
+    const readOwn = () => {
+      const { projectId } = store.getState().userConfig;
+      return readRegistrations().filter(
+        (registration) =>
+          registration.projectId === projectId && !gatewaysInHand.has(registration.PhysicalId),
+      );
+    };
+    for (const registration of readOwn()) await clear(registration);
+    clearTimeout(nextLook);
+    if (readOwn().some(mayStillArrive)) nextLook = setTimeout(clearUnfinishedRegistrations, retryInterval);
   });
   return clearing;
 }
@@ -61,6 +74,7 @@ export function forgetRegistration(PhysicalId: string, askedAt?: number) {
 
 async function clear(registration: Registration) {
   const { PhysicalId, askedAt } = registration;
+  const mayBeMissingYet = mayStillArrive(registration);
   try {
     const { data } = await getGatewayRequest({ PhysicalId }).doRequest();
     if (gatewaysInHand.has(PhysicalId)) return;
@@ -68,9 +82,13 @@ async function clear(registration: Registration) {
       await deleteGatewayRequest({ PhysicalId }, { isQuiet: true }).doRequest();
     }
   } catch (error) {
-    if (getErrorType(error) !== ApiErrorType.AP_RESOURCE_NOT_FOUND || gatewaysInHand.has(PhysicalId)) return;
+    if (!isResourceNotFoundError(error) || mayBeMissingYet || gatewaysInHand.has(PhysicalId)) return;
   }
   forgetRegistration(PhysicalId, askedAt);
+}
+
+function mayStillArrive({ askedAt, settledAt = askedAt }: Registration): boolean {
+  return Date.now() <= settledAt + LATEST_ARRIVAL_MS;
 }
 
 /** Only when everything speaks for it: the record of a gateway that has worked, or a colleague's, must stay. */
@@ -78,7 +96,8 @@ function isLeftOver(record: Gateway, { SitePath, askedAt, settledAt = askedAt }:
   const hasWorked =
     record.DeviceStatus === 'CONNECTED' || record.DeviceStatusUpdatedIoT || record.Properties?.appVersion;
   const { Created = 0 } = record;
-  const isOfThatTime = Created >= askedAt - CLOCK_TOLERANCE_MS && Created <= settledAt + CLOCK_TOLERANCE_MS;
+  const isOfThatTime =
+    Created >= askedAt - CLOCK_TOLERANCE_MS && Created <= settledAt + LATEST_ARRIVAL_MS + CLOCK_TOLERANCE_MS;
   return !hasWorked && isOfThatTime && record.SitePath === SitePath;
 }
 

@@ -24,6 +24,7 @@ const mishaps: Record<string, (run: Run) => void> = {
     setTimeout(run.setBluetooth, 500, true);
   },
   'the phone falling asleep': (run) => {
+    run.service.catchUp();
     vi.setSystemTime(Date.now() + 600_000);
     run.setGatewaysInRange(false);
     run.setGatewaysInRange(true);
@@ -36,6 +37,10 @@ const mishaps: Record<string, (run: Run) => void> = {
   'a lost reply': failService('reply lost'),
   'a refusing service': failService('refused'),
   'a slow service': failService('slow'),
+  'a service slower than the time-out': failService('too slow'),
+  'a registration slower than the time-out': (run) => {
+    run.service.faultOf = (operation) => (operation === 'CreateGateway' ? 'too slow' : undefined);
+  },
 };
 
 /** Goes on as long as it leads anywhere, then closes the dialog, and checks what must hold after every session. */

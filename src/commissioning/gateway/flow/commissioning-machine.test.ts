@@ -264,19 +264,25 @@ describe('failures', () => {
     expect(run.statuses()).toHaveLength(Number(stays));
   });
 
-  test('the record of an app that was killed before the reply came is deleted too', async () => {
-    const run = start();
-    vi.stubGlobal('fetch', (request: Request) => {
-      const reply = run.service.fetch(request);
-      return request.url.endsWith('CreateGateway') ? new Promise(() => {}) : reply;
-    });
-    await run.follow(plantWifi, () => run.statuses().length > 0);
-    vi.clearAllTimers();
-    gatewaysInHand.clear();
-    void clearUnfinishedRegistrations();
-    await run.finish();
-    expect(run.service.calls.at(-1)?.operation).toBe('DeleteGateway');
-  });
+  test.each([0, 5000])(
+    'a record that is made %i ms after the app was killed is deleted too',
+    async (delay) => {
+      const run = start();
+      let arrive = () => {};
+      vi.stubGlobal('fetch', (request: Request) => {
+        if (!request.url.endsWith('CreateGateway')) return run.service.fetch(request);
+        arrive = () => void run.service.fetch(request);
+        return new Promise(() => {});
+      });
+      await run.follow(plantWifi, 'CREATE_GATEWAY');
+      vi.clearAllTimers();
+      gatewaysInHand.clear();
+      setTimeout(arrive, delay);
+      void clearUnfinishedRegistrations();
+      await run.finish();
+      expect(run.service.calls.at(-1)?.operation).toBe('DeleteGateway');
+    },
+  );
 
   test('a record that could not be deleted does not stand in the way of the next try', async () => {
     const run = start();

@@ -7,6 +7,7 @@ import {
   type NetworkConnectivityInterfaces,
   type WifiNetwork,
 } from '../protocol/gateway-protocol';
+import type { Registration } from '../unfinished-registrations';
 
 export type GatewayCommissioningState =
   // Finding a gateway
@@ -86,8 +87,8 @@ export interface GatewayCommissioningSession extends CommissioningSetting {
   networkInterfaces: NetworkInterface[];
   isMacAddressUnresolved?: boolean;
 
-  /** Settles with whether the service has confirmed a record that this session made. */
-  registration?: Promise<boolean>;
+  /** Settles with what the service has confirmed, if it has. */
+  registration?: Promise<Registration | undefined>;
   commissioningData?: { Certificate: string; Endpoint: string; ThingName: string; DeviceGroupId?: string };
 
   networkConnectivityInterfaces?: NetworkConnectivityInterfaces;

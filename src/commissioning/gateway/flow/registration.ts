@@ -38,11 +38,11 @@ export const registerGateway: Step = async ({ session, signal }) => {
   const reply = request.doRequest().finally(() => noteRegistration({ ...note, settledAt: Date.now() }));
   // The request is never cancelled: the service may carry it out all the same, and then it has to be undone.
   session.registration = reply.then(
-    () => true,
+    () => note,
     (error) => {
       // Only a refusal is certain: with poor reception a request arrives and its reply doesn't.
       if (getErrorType(error)) forgetRegistration(PhysicalId, askedAt);
-      return false;
+      return undefined;
     },
   );
   try {
@@ -69,16 +69,16 @@ export function keepRegistration({ physicalID = '' }: GatewayCommissioningSessio
 async function deleteRegistration(session: GatewayCommissioningSession): Promise<void> {
   const { registration, physicalID } = session;
   if (!registration || !physicalID) return;
-  const isRegistered = await registration;
-  if (!isRegistered) {
-    gatewaysInHand.delete(physicalID);
-    return clearUnfinishedRegistrations();
-  }
-  try {
-    await deleteGatewayRequest({ PhysicalId: physicalID }).doRequest();
-    forgetRegistration(physicalID);
-  } catch {
-    void showWarning('gateway.commissioning.error.failed_delete', { Name: defaultGatewayName(session) });
+  const confirmed = await registration;
+  if (confirmed) {
+    try {
+      await deleteGatewayRequest({ PhysicalId: physicalID }).doRequest();
+      // An earlier try, whose answer was lost, may still arrive.
+      forgetRegistration(physicalID, confirmed.askedAt);
+    } catch {
+      void showWarning('gateway.commissioning.error.failed_delete', { Name: defaultGatewayName(session) });
+    }
   }
   gatewaysInHand.delete(physicalID);
+  if (!confirmed) await clearUnfinishedRegistrations();
 }
