@@ -30,11 +30,17 @@ export async function nfcTransceive(frame: Uint8Array): Promise<Uint8Array> {
   return answer;
 }
 
-/** Waits between two frames. Fails when the connection was closed, so that no loop talks on into the next one. */
-export async function pauseOnConnection(milliseconds: number): Promise<void> {
-  const pausedOn = connection;
+export function currentConnection() {
+  return connection;
+}
+
+/**
+ * Waits between two frames. Fails when the connection was closed, so that no loop talks on into the next one. A
+ * loop that goes on after failures names the connection on which it began.
+ */
+export async function pauseOnConnection(milliseconds: number, begunOn = connection): Promise<void> {
   await sleep(milliseconds);
-  if (!connection || connection !== pausedOn) throw new Error(NfcError.NOT_CONNECTED);
+  if (!connection || connection !== begunOn) throw new Error(NfcError.NOT_CONNECTED);
 }
 
 /** Never fails. Only iOS shows the message. */

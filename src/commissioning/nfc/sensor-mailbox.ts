@@ -1,4 +1,10 @@
-import { connectToTag, getMaxTransceiveLength, nfcTransceive, pauseOnConnection } from './nfc-connection';
+import {
+  connectToTag,
+  currentConnection,
+  getMaxTransceiveLength,
+  nfcTransceive,
+  pauseOnConnection,
+} from './nfc-connection';
 import { NfcError, rememberHumanError } from './nfc-errors';
 import { occasions, SensorCommissioningError } from './sensor-commissioning-error';
 
@@ -79,6 +85,7 @@ async function waitForMbOn(start = Date.now()): Promise<void> {
 }
 
 async function waitForMessage(): Promise<void> {
+  const connection = currentConnection();
   const start = Date.now();
   const isOverdue = () => Date.now() - start >= MESSAGE_TIMEOUT_MS;
   // The last look begins after the time is up: a phone that was busy meanwhile must not miss an answer that is there.
@@ -91,7 +98,7 @@ async function waitForMessage(): Promise<void> {
       rememberHumanError(error);
     }
     if (isLastLook) throw timeOut('Timeout waiting for message', 'WAITING_FOR_MESSAGE');
-    await pauseOnConnection(MAILBOX_POLL_INTERVAL_MS);
+    await pauseOnConnection(MAILBOX_POLL_INTERVAL_MS, connection);
   }
 }
 
@@ -134,6 +141,7 @@ async function readMessage(length: number): Promise<Uint8Array> {
 
 /** A hand is never quite still: single frames get lost all the time. */
 async function performWithRetry<Result>(operation: () => Promise<Result>): Promise<Result> {
+  const connection = currentConnection();
   for (let failures = 1; ; failures++) {
     try {
       return await operation();
@@ -141,7 +149,7 @@ async function performWithRetry<Result>(operation: () => Promise<Result>): Promi
       console.warn(`NFC operation failed (${failures} of ${RETRY_ATTEMPTS}):`, error);
       if (failures === RETRY_ATTEMPTS) throw error;
       rememberHumanError(error);
-      await pauseOnConnection(RETRY_DELAY_MS);
+      await pauseOnConnection(RETRY_DELAY_MS, connection);
     }
   }
 }

@@ -155,8 +155,11 @@ describe('the mailbox', () => {
     await expect(settle(writeMessage(new Uint8Array(longest + 1)))).rejects.toThrow('Message too long');
   });
 
-  test('is left alone by a retry whose connection has been closed', async () => {
-    await touch({ slipsAfter: 1 });
+  test.each([
+    ['retry', 1],
+    ['wait for an answer', 2],
+  ])('is left alone by a %s whose connection has been closed', async (_, slipsAfter) => {
+    await touch({ slipsAfter });
     const failure = commands.readSensorId().catch((error) => error);
     await vi.advanceTimersByTimeAsync(20);
     await closeNfcConnection('', false);
