@@ -199,9 +199,14 @@ describe('the search', { timeout: 30_000 }, () => {
     await eventually(flashes).toContain('sensor_not_supported_model');
   });
 
-  test('closes with the sheet of iOS', async () => {
-    (await open(screen, 'ios')).cancelScan();
+  test('closes with the sheet of iOS, and the sheet with it', async () => {
+    const phone = await open(screen, 'ios');
+    phone.cancelScan();
     await dismissal();
+    const next = await open(screen, 'ios');
+    await next.unmount();
+    expect(next.onSheet).toHaveBeenLastCalledWith('', 'success');
+    expect(onDismiss).toHaveBeenCalledOnce();
   });
 
   test('is explained once', async () => {

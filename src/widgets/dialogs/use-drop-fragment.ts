@@ -7,7 +7,12 @@ import { getHistory } from '#src/routing/hash-history';
  */
 export function useDropFragment(isStale: boolean) {
   useEffect(() => {
-    const { pathname, search } = getHistory().location;
-    if (isStale) getHistory().replace(pathname + search);
+    if (isStale) dropFragment();
   }, [isStale]);
+}
+
+/** For a dialog that begins to work as soon as it opens: Back must not lead to it once it is over. */
+export function dropFragment() {
+  const { pathname, search } = getHistory().location;
+  getHistory().replace(pathname + search);
 }

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureHall, signInToFixture } from '#src/context/fixture-program';
+import { getHistory } from '#src/routing/hash-history';
 import { setGettingStartedState } from '#src/store/slices/user-settings';
 import { BleClient, bleClient } from '../../bluetooth/ble-client';
 import { startFixtureHall } from '../fixture-hall';
@@ -76,6 +77,7 @@ test('a dialog that goes away takes its registration along, and closes no other'
 
 test('fixed addresses outlast a try that failed; within the guide the success stays, without an offer', async () => {
   store.dispatch(setGettingStartedState('EXECUTE_STEP1'));
+  getHistory().push('/gateways#addGateway');
   const { onDismiss, setGatewayCable } = await openDialog();
   setGatewayCable(false);
   await choose('QG1B012');
@@ -92,6 +94,8 @@ test('fixed addresses outlast a try that failed; within the guide the success st
   setGatewayCable(true);
   await connect().click();
   await hurryUntil(() => onDismiss.mock.calls.length);
+  // Back must not begin anew.
+  expect(getHistory().location.hash).toBe('');
   vi.advanceTimersByTime(60_000);
   expect(store.getState().alerts.map(({ content }) => content)).toEqual([
     [{ phrase: 'gateway.commissioning.successfully_commissioned', args: {} }],

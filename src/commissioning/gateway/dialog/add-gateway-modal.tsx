@@ -5,6 +5,7 @@ import { listGatewaysRequest } from '#src/service/requests/gateways';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import type { HashModalProps } from '#src/widgets/dialogs/dialog-offers';
 import { FullScreenModal } from '#src/widgets/dialogs/full-screen-modal';
+import { dropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { useReopenGettingStarted } from '#src/widgets/use-reopen-getting-started';
 import { useWakeLock } from '../../use-wake-lock';
@@ -66,7 +67,10 @@ export function AddGatewayModal({ locationId, onDismiss }: { locationId: string 
     onCommissioned: showCommissioned,
     async onDone(rollBack) {
       // A dialog that Back has closed must not close the next one.
-      if (isMounted.current) onDismiss();
+      if (isMounted.current) {
+        dropFragment();
+        onDismiss();
+      }
       await rollBack;
       // The list of a location also holds the gateways below it. The request itself reports its failure.
       await listGatewaysRequest({ SitePath: toSitePath(locationId), Recursive: true })

@@ -1,12 +1,11 @@
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import { ExternalLink } from '#src/widgets/buttons/external-link';
-import { Spinner } from '#src/widgets/kit-facade';
 import type { GatewayCommissioning } from '../flow/use-gateway-commissioning';
 import { ChoiceList, ChoiceRow } from './choice-row';
 import { CommissioningProgress } from './commissioning-progress';
+import { ScanningIndicator } from './scanning-indicator';
 import { Screen } from './screen';
-import styles from './screens.module.css';
 
 export function ScanScreen({ gateways, selectGateway }: GatewayCommissioning) {
   const { t } = useTranslation();
@@ -36,10 +35,7 @@ export function ScanScreen({ gateways, selectGateway }: GatewayCommissioning) {
               />
             ))}
           </ChoiceList>
-          <div className={styles.scanning}>
-            <Spinner />
-            {t('gateway.commissioning.scanning')}
-          </div>
+          <ScanningIndicator />
         </>
       ) : (
         <CommissioningProgress trlKey="gateway.commissioning.scanning" pulsate={false} largeMarginTop={false}>

@@ -3,6 +3,7 @@ import { WifiIcon } from '#src/widgets/gateways/wifi-icon';
 import type { GatewayCommissioning } from '../flow/use-gateway-commissioning';
 import { ChoiceList, ChoiceRow } from './choice-row';
 import { ConnectionFailedAlert } from './connection-failed-alert';
+import { ScanningIndicator } from './scanning-indicator';
 import { Screen } from './screen';
 import { SelectedGatewayInfo } from './selected-gateway-info';
 import { WifiCredentialsModal } from './wifi-credentials-modal';
@@ -25,18 +26,23 @@ export function WifiScreen(commissioning: GatewayCommissioning) {
           onDismiss={commissioning.resetErrorCode}
         />
       )}
-      <ChoiceList>
-        {networks.map((network) => (
-          <ChoiceRow
-            key={network.ssid}
-            icon={<WifiIcon authenticationMode={network.authenticationMode} rssi={network.rssi} />}
-            text={network.ssid}
-            data-cy={`wifi-endpoint-${network.ssid}`}
-            onClick={() => selectNetwork(network)}
-          />
-        ))}
-        <ChoiceRow text={t('gateway.other_network')} onClick={() => selectNetwork(otherNetwork)} />
-      </ChoiceList>
+      {state === 'READ_NETWORKS' ? (
+        // The list would grow and change its order under the finger.
+        <ScanningIndicator />
+      ) : (
+        <ChoiceList>
+          {networks.map((network) => (
+            <ChoiceRow
+              key={network.ssid}
+              icon={<WifiIcon authenticationMode={network.authenticationMode} rssi={network.rssi} />}
+              text={network.ssid}
+              data-cy={`wifi-endpoint-${network.ssid}`}
+              onClick={() => selectNetwork(network)}
+            />
+          ))}
+          <ChoiceRow text={t('gateway.other_network')} onClick={() => selectNetwork(otherNetwork)} />
+        </ChoiceList>
+      )}
       {selectedNetwork && (state === 'AUTH_NETWORK' || isConnecting) && (
         <WifiCredentialsModal
           network={selectedNetwork}

@@ -169,7 +169,7 @@ export function createCommissioningMachine(setting: CommissioningSetting, listen
       enableConnectivityMode(session, mode),
     ),
 
-    selectNetwork: choice(['READ_NETWORKS', 'SELECT_NETWORK'], (network: WifiNetwork) => {
+    selectNetwork: choice(['SELECT_NETWORK'], (network: WifiNetwork) => {
       // What was typed for another network must not be sent to this one.
       Object.assign(session, { selectedNetwork: network, credentials: undefined, networkRetries: 0 });
       return !network.ssid || isSecured(network) ? 'AUTH_NETWORK' : 'CONNECT_NETWORK';

@@ -4,6 +4,7 @@ import type { PositionRecord } from '#src/model/records';
 import { isIos, isPhoneShell } from '#src/platform/phone-shell';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { dropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { Icon, ProgressBar } from '#src/widgets/kit-facade';
 import { NfcGate } from '../touch/nfc-gate';
 import { TouchPrompt } from '../touch/touch-prompt';
@@ -19,6 +20,7 @@ export function PairSensorModal({ pairingPosition, onDismiss }: PairSensorModalP
   const canPair = pairingPosition !== undefined && isPhoneShell();
   const giveUp = useEventCallback(() => {
     if (!pairingPosition) console.error('Missing position: ', pairingPosition);
+    dropFragment();
     onDismiss();
   });
   useEffect(() => {

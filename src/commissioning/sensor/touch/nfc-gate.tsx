@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { dropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { getNfcStatus, type NfcStatus, openNfcSettings } from '../../nfc/nfc-status';
 
 interface DismissProps {
@@ -10,8 +11,12 @@ interface DismissProps {
 /** Shows its screen where NFC can be used, and otherwise says why it can't. */
 export function NfcGate({ onDismiss, children }: DismissProps & { children: ReactNode }) {
   const nfcStatus = useNfcStatus();
-  if (nfcStatus === 'NFC_DISABLED') return <EnableNfcModal onDismiss={onDismiss} />;
-  if (nfcStatus === 'NO_NFC') return <NoNfcModal onDismiss={onDismiss} />;
+  const close = () => {
+    dropFragment();
+    onDismiss();
+  };
+  if (nfcStatus === 'NFC_DISABLED') return <EnableNfcModal onDismiss={close} />;
+  if (nfcStatus === 'NO_NFC') return <NoNfcModal onDismiss={close} />;
   return nfcStatus && children;
 }
 

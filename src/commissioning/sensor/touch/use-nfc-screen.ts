@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { NfcTag } from '#src/platform/phone-shell';
 import { useEventCallback } from '#src/shared/use-event-callback';
+import { dropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { startNFCSessionForIOS } from '../../nfc/ios-scan-session';
 import {
   addNfcSessionInvalidatedListener,
@@ -36,6 +37,7 @@ export function useNfcScreen({ prompt, onTag, onIgnoredTag, onDismiss }: NfcScre
   const close = useEventCallback(() => {
     if (!isOpen.current) return;
     isOpen.current = false;
+    dropFragment();
     onDismiss?.();
   });
   const startSession = useEventCallback(() => startNFCSessionForIOS(t(prompt)));
@@ -55,15 +57,20 @@ export function useNfcScreen({ prompt, onTag, onIgnoredTag, onDismiss }: NfcScre
 
   useEffect(() => {
     const screen = new AbortController();
-    const tagListener = addNfcTagListener(({ tag }) => void handleTag(tag, screen.signal));
     const sessionListener = addNfcSessionInvalidatedListener(close);
+    const endSession = startSession();
+    const tagListener = addNfcTagListener(async ({ tag }) => {
+      await handleTag(tag, screen.signal);
+      if (screen.signal.aborted) endSession();
+    });
     isOpen.current = true;
-    startSession();
     return () => {
       isOpen.current = false;
       removeNfcTagListener(tagListener);
       removeNfcSessionInvalidatedListener(sessionListener);
       screen.abort();
+      // A touch that is under way still needs it, and ends it when it is over.
+      if (!isTouchRunning) endSession();
     };
   }, [close, handleTag, startSession]);
 

@@ -5,6 +5,7 @@ import type { SensorRecord } from '#src/model/records';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { ExternalLink } from '#src/widgets/buttons/external-link';
 import { NfcSearchIconButton } from '#src/widgets/buttons/nfc-search-icon-button';
+import { dropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { Popover } from '#src/widgets/kit-facade';
 import { openPosition } from '../open-pages';
@@ -19,7 +20,10 @@ export function SensorNfcSearchButton({ isDisabled }: { isDisabled: boolean }) {
   const [found, setFound] = useState<SensorRecord>();
   useEffect(() => {
     if (!found) return;
-    const timer = setTimeout(() => openPosition(found.PositionId), successPause);
+    const timer = setTimeout(() => {
+      dropFragment();
+      openPosition(found.PositionId);
+    }, successPause);
     return () => clearTimeout(timer);
   }, [found]);
 

@@ -12,6 +12,7 @@ import { onDemand } from '#src/shared/on-demand';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import { showSuccess } from '#src/store/flash-messages';
 import { DialogOnDemand } from '#src/widgets/dialogs/dialog-on-demand';
+import { dropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { setUploadImageData } from '../images/pending-upload';
 import { useCamera } from '../images/use-camera';
 import { AddPositionModal, AddPositionModalSimple } from '../position-dialogs/add-position-modal';
@@ -57,6 +58,7 @@ function AddPositionStep({ parentAsset, onDismiss }: { parentAsset?: AssetRecord
     if (!isMounted.current) return;
     if (!isPhoneShell()) return onDismiss();
     const { id } = modalDefinitions.addPositionPairSensor_pairSensorStep;
+    dropFragment();
     getHistory().push(replaceHash(routes.positionDetails.url({ PositionId }), id));
   }
 

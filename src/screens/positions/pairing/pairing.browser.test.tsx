@@ -89,6 +89,12 @@ test("on a phone it hands the photos over, and goes on to pair on the position's
     SitePath: created.SitePath,
     ImageData: [{ ImageSize: 4 }],
   });
+
+  await press('Cancel');
+  await expect.poll(() => history.location.hash).toBe('');
+  // Back leads neither to this step again nor to the one before.
+  window.history.back();
+  await expect.poll(() => history.location).toMatchObject({ pathname: assetPage, hash: '' });
 });
 
 test('an answer that comes after the user has left leads nowhere', async () => {
