@@ -3,6 +3,7 @@ import react from '@vitejs/plugin-react';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { launchOptions } from './scripts/chromium.mjs';
+import { codeSplitting } from './scripts/code-splitting.ts';
 import { precomputed } from './scripts/precomputed.ts';
 import { securityPolicy } from './scripts/security-policy.ts';
 import { generateStyleName } from './scripts/style-names.mjs';
@@ -42,6 +43,7 @@ export default defineConfig({
     cssTarget: ['chrome120', 'safari16.4'],
     // What counts is the compressed size of the first page, which `npm run bench` prints.
     chunkSizeWarningLimit: 1000,
+    rolldownOptions: { output: { codeSplitting } },
   },
   test: {
     silent: 'passed-only',

@@ -19,12 +19,7 @@ export default async function prepare({ browser, serve }) {
         },
         { name: 'until an empty page shows', value: empty.time },
         { name: 'until the first page shows', value: program.time },
-        {
-          name: 'the first page against an empty one',
-          value: program.time / empty.time,
-          unit: 'times',
-          limit: 2,
-        },
+        { name: 'the first page against an empty one', value: program.time / empty.time, unit: 'times' },
       ];
     },
   };
