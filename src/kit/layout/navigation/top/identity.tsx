@@ -1,0 +1,34 @@
+import { clsx } from 'clsx';
+import { type ComponentEventHandler, emitCancelableEvent } from '#src/kit/core/events/component-event';
+import { FollowLink } from '../follow-link';
+import styles from './top-navigation.module.css';
+
+/** Whose pages the bar stands above. It leads to their start. */
+export interface TopNavigationIdentity {
+  href: string;
+  title?: string;
+  logo?: { src: string; alt?: string };
+  /** Called when the link is followed in this page; prevent it to lead there yourself. */
+  onFollow?: ComponentEventHandler<object>;
+}
+
+interface IdentityProps {
+  identity: TopNavigationIdentity;
+  hideTitle?: boolean;
+}
+
+export function Identity({ identity: { href, title, logo, onFollow }, hideTitle = false }: IdentityProps) {
+  return (
+    <div className={clsx(styles.identity, !logo && styles['no-logo'])}>
+      <FollowLink
+        owner="TopNavigation"
+        href={href}
+        className={styles['identity-link']}
+        onFollow={(event) => emitCancelableEvent(onFollow, {}, event)}
+      >
+        {logo && <img src={logo.src} alt={logo.alt} className={styles.logo} />}
+        {title && !hideTitle && <span className={styles.title}>{title}</span>}
+      </FollowLink>
+    </div>
+  );
+}

@@ -1,0 +1,60 @@
+import { clsx } from 'clsx';
+import type { ReactNode, Ref } from 'react';
+import { Identity, type TopNavigationIdentity } from './identity';
+import { type EndOffset, MenuDropdownTrigger } from './menu-dropdown';
+import styles from './top-navigation.module.css';
+import type { TopNavigationUtilityDefinition } from './utility-definitions';
+import { UtilitySlot } from './utility-slot';
+
+interface MeasuredCopyProps {
+  ref: Ref<HTMLDivElement>;
+  widthClass: string;
+  identity: TopNavigationIdentity;
+  search: ReactNode;
+  searchUtility: TopNavigationUtilityDefinition;
+  utilities: readonly TopNavigationUtilityDefinition[];
+  endOffset: EndOffset;
+  menuText: string | undefined;
+}
+
+/** The bar with everything in it, each utility with and without its text. It is never seen and can't be reached. */
+export function MeasuredCopy({
+  ref,
+  widthClass,
+  identity,
+  search,
+  searchUtility,
+  utilities,
+  endOffset,
+  menuText,
+}: MeasuredCopyProps) {
+  const copies = [false, true].flatMap((hideText) =>
+    utilities.map((definition, index) => ({
+      key: `${index} ${hideText}`,
+      definition,
+      hideText,
+      offsetRight: index === utilities.length - 1 ? endOffset : undefined,
+    })),
+  );
+  return (
+    <div className={styles['copy-frame']} aria-hidden="true" inert>
+      <div ref={ref} className={clsx(styles.bar, styles[widthClass], styles.copy)}>
+        <div className={styles.content}>
+          <Identity identity={identity} />
+          {search && <div className={styles.search}>{search}</div>}
+          <div className={styles.utilities}>
+            {search && <UtilitySlot definition={searchUtility} data-utility-special="search" />}
+            {copies.map(({ key, ...copy }) => (
+              <UtilitySlot key={key} {...copy} data-utility-hide={`${copy.hideText}`} />
+            ))}
+            <div data-utility-special="menu-trigger">
+              <MenuDropdownTrigger isOpen={false} offsetRight="l">
+                {menuText}
+              </MenuDropdownTrigger>
+            </div>
+          </div>
+        </div>
+      </div>
+    </div>
+  );
+}
