@@ -1,7 +1,7 @@
 import { getRenderedText } from '../dom/page-text';
 
 /** What the text of a marked element names. */
-type FunnelKey = 'funnel-name' | 'step-name' | 'substep-name' | 'breadcrumb';
+type FunnelKey = 'funnel-name' | 'step-name' | 'substep-name';
 
 export function funnelKeyAttribute(key: FunnelKey) {
   return { 'data-analytics-funnel-key': key };

@@ -37,7 +37,8 @@ export function BreadcrumbItem({
         isLast={isLast}
         isTruncated={isTruncated}
         anchorAttributes={isGhost ? { tabIndex: -1 } : { onClick: handleClick }}
-        textAttributes={isLast && !isGhost ? funnelKeyAttribute('breadcrumb') : {}}
+        // The page's name is that of the task on it.
+        textAttributes={isLast && !isGhost ? funnelKeyAttribute('funnel-name') : {}}
       />
       {!isLast && <InternalIcon name="angle-right" size="small" className={styles.separator} />}
     </div>

@@ -1,0 +1,3 @@
+export function OptionalMark({ text }: { text: string | undefined }) {
+  return <i> - {text}</i>;
+}
