@@ -16,6 +16,15 @@ export interface TutorialTask {
 export interface Tutorial {
   tasks: readonly TutorialTask[];
   completed?: boolean;
+
+  /** What follows is for a list of tutorials. */
+  title?: string;
+  description?: ReactNode;
+  /** The tutorial can't start yet; the alert says why. */
+  prerequisitesNeeded?: boolean;
+  prerequisitesAlert?: ReactNode;
+  learnMoreUrl?: string;
+  completedScreenDescription?: ReactNode;
 }
 
 export interface StepInfo {
