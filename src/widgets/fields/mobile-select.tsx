@@ -30,7 +30,7 @@ export function MobileSelect<Option extends SelectOption>({
 }: MobileSelectProps<Option>) {
   const field = useFormFieldContext(props);
   const valueId = useId();
-  const { ariaLabelledby, ariaDescribedby } = mentionValue(selectedOption ? valueId : undefined, field);
+  const { ariaLabelledby, ariaDescribedby } = mentionValue(valueId, field);
   const button = useRef<HTMLButtonElement>(null);
   const [isSheetOpen, setSheetOpen] = useState(false);
   useFocusForwarding(ref, button);

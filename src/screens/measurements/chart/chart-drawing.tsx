@@ -8,6 +8,9 @@ import { clockText, dayText } from './rules/chart-texts';
 import { dotRadius } from './rules/series-paths';
 import { thresholdLines } from './thresholds';
 
+/** Beside a line. Nobody looks for the one measurement of a range, so it has to catch the eye. */
+const lonelyDotWidth = 8;
+
 interface LayerProps {
   layout: ChartLayout;
 }
@@ -133,7 +136,7 @@ function Series({ layout: { series, lineWidth } }: LayerProps) {
       data-cy={`${feature}-series`}
     >
       {line && <path d={line} strokeWidth={lineWidth} />}
-      {dots && <path d={dots} strokeWidth={line ? 4 : 2 * dotRadius} />}
+      {dots && <path d={dots} strokeWidth={line ? lonelyDotWidth : 2 * dotRadius} />}
     </g>
   ));
 }
