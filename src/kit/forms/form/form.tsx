@@ -5,20 +5,12 @@ import { useFunnelInfo, useFunnelNameSelector, useFunnelStep } from '#src/kit/co
 import { AnalyticsFunnelWrapper } from '#src/kit/core/funnel/analytics-funnel';
 import { KeyedAnalyticsFunnelStep } from '#src/kit/core/funnel/analytics-funnel-step';
 import { useFunnelError } from '#src/kit/core/funnel/use-funnel-error';
+import { type TaskAnalytics, useTaskRegistration } from '#src/kit/core/funnel/use-task-registration';
 import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
-import { mergeAnalyticsMetadata } from '#src/kit/core/registration/analytics-metadata';
 import { type InternalRootProps, setDisplayName } from '#src/kit/core/registration/root-props';
-import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import headerStyles from '#src/kit/display/panels/header/header.module.css';
 import styles from './form.module.css';
 import { type FormContent, InternalForm } from './internal-form';
-
-export interface TaskAnalytics {
-  instanceIdentifier?: string;
-  flowType?: string;
-  errorContext?: string;
-  resourceType?: string;
-}
 
 export interface FormProps extends FormContent {
   /** Only told to the hosting page: both look the same. */
@@ -28,34 +20,19 @@ export interface FormProps extends FormContent {
 
 /** A task on one page: its fields under a header, an error that concerns all of them, and its buttons. */
 export function Form({ variant = 'full-page', ...props }: FormProps) {
-  const analytics = mergeAnalyticsMetadata(props);
-  const { instanceIdentifier, flowType, errorContext, resourceType } = analytics;
-  const registration = useComponentRegistration(
-    'Form',
-    {
-      props: { variant, flowType },
-      metadata: {
-        hasResourceType: Boolean(resourceType),
-        hasInstanceIdentifier: Boolean(instanceIdentifier),
-      },
-    },
-    analytics,
-  );
+  const { registration, funnel } = useTaskRegistration('Form', props, { variant });
   const headingSelector = useFunnelNameSelector() ?? `.${headerStyles['heading-text']}`;
   return (
     <AnalyticsFunnelWrapper
-      funnelIdentifier={instanceIdentifier}
-      funnelFlowType={flowType}
-      funnelErrorContext={errorContext}
-      funnelResourceType={resourceType}
+      {...funnel}
       funnelType="single-page"
       optionalStepNumbers={[]}
       totalFunnelSteps={1}
       funnelNameSelectors={[headingSelector, `.${styles.header}`]}
     >
       <KeyedAnalyticsFunnelStep
-        stepIdentifier={instanceIdentifier}
-        stepErrorContext={errorContext}
+        stepIdentifier={funnel.funnelIdentifier}
+        stepErrorContext={funnel.funnelErrorContext}
         stepNumber={1}
       >
         <FormWithAnalytics {...props} {...registration} />

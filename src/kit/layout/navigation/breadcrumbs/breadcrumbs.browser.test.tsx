@@ -1,6 +1,7 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { nextFrames } from '../fixture-frames';
 import { BreadcrumbGroup } from './breadcrumb-group';
 import type { BreadcrumbGroupProps } from './internal-breadcrumb-group';
 
@@ -23,11 +24,18 @@ function getShown(): string[] {
 test.each(['ltr', 'rtl'])('entries leave from the second on as room runs out, written %s', async (dir) => {
   document.documentElement.dir = dir;
   const { rerender } = await render(<Place />);
-  expect(getShown()).toEqual(['Works', 'Boiler house', 'Pumps', 'Feed pump']);
-  await rerender(<Place width={310} />);
-  await vi.waitFor(() => expect(getShown()).toEqual(['Works', '...', 'Pumps', 'Feed pump']));
-  await rerender(<Place width={230} />);
-  await vi.waitFor(() => expect(getShown()).toEqual(['Works', '...', 'Feed pump']));
+  const seen: string[] = [];
+  for (let width = 500; seen.length < 3 && width > 0; width -= 10) {
+    await rerender(<Place width={width} />);
+    await nextFrames();
+    const shown = getShown().join(' > ');
+    if (shown !== seen.at(-1)) seen.push(shown);
+  }
+  expect(seen).toEqual([
+    'Works > Boiler house > Pumps > Feed pump',
+    'Works > ... > Pumps > Feed pump',
+    'Works > ... > Feed pump',
+  ]);
   expect(document.documentElement.scrollWidth).toBe(document.documentElement.clientWidth);
 
   // Through the first entry and the button, past everything that can't be seen.

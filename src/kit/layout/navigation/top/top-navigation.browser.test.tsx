@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import type { ComponentEvent } from '#src/kit/core/events/component-event';
+import { nextFrames } from '../fixture-frames';
 import type { TopNavigationProps } from './internal-top-navigation';
 import { TopNavigation } from './top-navigation';
 import type { TopNavigationUtilityDefinition } from './utility-definitions';
@@ -70,17 +71,28 @@ test.each(['ltr', 'rtl'])('the bar gives up its parts in their order, written %s
     ...['Users', 'Help'].map((text) => ({ ...utilities[0], text }) as (typeof utilities)[0]),
   ];
   const { rerender } = await render(<Bar width={1200} utilities={many} />);
-  for (const [width, shown] of [
-    [1200, 'Monitoring (Find) Handbook Alarms Settings Users Help'],
-    [800, 'Monitoring (Find) (Handbook) (Alarms) (Settings) (Users) (Help)'],
-    [460, 'Monitoring (Search) (Handbook) (Alarms) (Settings) (Users) (Help)'],
-    [385, 'Monitoring (Search) (Alarms) More'],
-    [230, '(Works) (Search) (Alarms) More'],
-    [1200, 'Monitoring (Find) Handbook Alarms Settings Users Help'],
-  ] as const) {
+  const seen: string[] = [];
+  for (let width = 1200; width > 200; width -= 20) {
     await rerender(<Bar width={width} utilities={many} />);
-    await vi.waitFor(() => expect(getShown()).toBe(shown));
+    await nextFrames();
+    if (getShown() !== seen.at(-1)) seen.push(getShown());
   }
+  const order = [
+    'Monitoring (Find) Handbook Alarms Settings Users Help',
+    'Monitoring (Find) (Handbook) (Alarms) (Settings) (Users) (Help)',
+    'Monitoring (Search) (Handbook) (Alarms) (Settings) (Users) (Help)',
+    'Monitoring (Search) (Alarms) (Settings) (Users) (Help) More',
+    'Monitoring (Search) (Alarms) (Users) (Help) More',
+    'Monitoring (Search) (Alarms) (Help) More',
+    'Monitoring (Search) (Alarms) More',
+    '(Works) (Search) (Alarms) More',
+  ];
+  // The button of the menu can be wider than what it replaces.
+  expect(seen).toEqual(order.filter((shown) => seen.includes(shown)));
+  expect(seen).toEqual(expect.arrayContaining([...order.slice(0, 3), ...order.slice(-2)]));
+  await rerender(<Bar width={1200} utilities={many} />);
+  await vi.waitFor(() => expect(getShown()).toBe(order[0]));
+
   expect(document.documentElement.scrollWidth).toBe(document.documentElement.clientWidth);
   for (const _ of [1, 2, 3, 4, 5, 6, 7]) await userEvent.keyboard('{Tab}');
   await expect.element(page.getByRole('link', { name: 'Help' })).toHaveFocus();

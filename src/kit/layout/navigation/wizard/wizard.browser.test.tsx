@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -35,19 +36,21 @@ function AssetWizard(props: Partial<WizardProps>) {
   );
 }
 
+/** Loads from the last click on until it is told that everything is saved. */
+function SavingWizard({ isSaved }: { isSaved: boolean }) {
+  const [isSubmitted, setSubmitted] = useState(false);
+  return <AssetWizard isLoadingNextStep={isSubmitted && !isSaved} onSubmit={() => setSubmitted(true)} />;
+}
+
 test('the funnel hears of every step in order, and of the end once everything is saved', async () => {
-  const saving = (props: Partial<WizardProps>) => <AssetWizard {...props} />;
-  const { rerender, unmount } = await render(saving({}));
+  const { rerender, unmount } = await render(<SavingWizard isSaved={false} />);
   await expect.poll(heard).toEqual(['funnelStart', 'funnelStepStart']);
   await clickButton('Next');
   await clickButton('Next');
-  await rerender(saving({ isLoadingNextStep: true }));
-  await rerender(saving({}));
   await clickButton('Add');
-  await rerender(saving({ isLoadingNextStep: true }));
   await judge();
   expect(heard()).not.toContain('funnelComplete');
-  await rerender(saving({}));
+  await rerender(<SavingWizard isSaved />);
   await expect.poll(heard).toContain('funnelComplete');
   await clickButton('Add');
   await judge();

@@ -1,27 +1,14 @@
 import { useContext, useEffect } from 'react';
 import { FunnelContext } from '#src/kit/core/contexts/funnel';
 import { AnalyticsFunnelWrapper } from '#src/kit/core/funnel/analytics-funnel';
-import { mergeAnalyticsMetadata } from '#src/kit/core/registration/analytics-metadata';
+import { useTaskRegistration } from '#src/kit/core/funnel/use-task-registration';
 import { getExternalProps, setDisplayName } from '#src/kit/core/registration/root-props';
-import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { InternalWizard, type WizardProps } from './internal-wizard';
 
 /** A task in several steps, of which one is shown at a time. */
 export function Wizard({ isLoadingNextStep = false, allowSkipTo = false, ...props }: WizardProps) {
   const { steps } = props;
-  const analytics = mergeAnalyticsMetadata(props);
-  const { instanceIdentifier, flowType, errorContext, resourceType } = analytics;
-  const registration = useComponentRegistration(
-    'Wizard',
-    {
-      props: { allowSkipTo, flowType },
-      metadata: {
-        hasInstanceIdentifier: Boolean(instanceIdentifier),
-        hasResourceType: Boolean(resourceType),
-      },
-    },
-    analytics,
-  );
+  const { registration, funnel } = useTaskRegistration('Wizard', props, { allowSkipTo });
 
   const { wizardCount } = useContext(FunnelContext);
   useEffect(() => {
@@ -39,10 +26,7 @@ export function Wizard({ isLoadingNextStep = false, allowSkipTo = false, ...prop
   }));
   return (
     <AnalyticsFunnelWrapper
-      funnelIdentifier={instanceIdentifier}
-      funnelFlowType={flowType}
-      funnelErrorContext={errorContext}
-      funnelResourceType={resourceType}
+      {...funnel}
       funnelType="multi-page"
       funnelNameSelectors={[]}
       optionalStepNumbers={stepConfiguration.flatMap(({ isOptional, number }) =>
