@@ -15,10 +15,16 @@ export interface HashHistory {
   listen(listener: () => void): () => void;
   /**
    * Holds back every navigation inside the program, whether it comes from `push`, a link, the Back button or
-   * a typed address, and reports where it would have led; with `holds`, only those that it picks. Returns the
-   * function that lets them pass again.
+   * a typed address, and reports where it would have led; with `holds`, only those that it picks. Of several
+   * blockers the newest that holds a navigation hears of it. Returns the function that lets them pass again.
    */
-  block(onHeld: (target: Location) => void, holds?: (target: Location) => boolean): () => void;
+  block(onHeld: Blocker['onHeld'], holds?: Blocker['holds']): () => void;
+}
+
+interface Blocker {
+  onHeld: (target: Location) => void;
+  /** Back and Forward are steps. */
+  holds: (target: Location, isStep: boolean) => boolean;
 }
 
 /** Reads `/path?query#inner`; further marks belong to the inner fragment. */
@@ -37,8 +43,7 @@ export function createHashHistory(): HashHistory {
   const listeners = new Set<() => void>();
   let location = readLocation();
   let entry = readEntry() ?? 0;
-  let onHeld: ((target: Location) => void) | undefined;
-  let holds: (target: Location) => boolean = () => true;
+  const blockers = new Set<Blocker>();
   let isReturning = false;
   numberEntry(entry);
 
@@ -47,11 +52,16 @@ export function createHashHistory(): HashHistory {
     for (const listener of [...listeners]) listener();
   }
 
+  function findBlocker(target: Location, isStep: boolean): Blocker | undefined {
+    return [...blockers].reverse().find(({ holds }) => holds(target, isStep));
+  }
+
   function navigate(address: string, step: 0 | 1) {
     const url = new URL(`#${address}`, window.location.href).href;
     const isSameAddress = url === window.location.href;
-    if (onHeld && !isSameAddress && holds(parseAddress(address))) {
-      onHeld(parseAddress(address));
+    const blocker = isSameAddress ? undefined : findBlocker(parseAddress(address), false);
+    if (blocker) {
+      blocker.onHeld(parseAddress(address));
       return;
     }
     // Like a link to the page it stands on, a push to the current address adds no entry.
@@ -78,11 +88,12 @@ export function createHashHistory(): HashHistory {
       numberEntry(entry);
       return;
     }
-    if (onHeld && holds(readLocation())) {
+    // Without a number the entry is new: the step that made it led one forward.
+    const blocker = findBlocker(readLocation(), arrivedAt !== undefined);
+    if (blocker) {
       isReturning = true;
-      // Without a number the entry is new: the step that made it led one forward.
       window.history.go(arrivedAt === undefined ? -1 : entry - arrivedAt);
-      onHeld(readLocation());
+      blocker.onHeld(readLocation());
       return;
     }
     entry = arrivedAt ?? entry + 1;
@@ -100,12 +111,10 @@ export function createHashHistory(): HashHistory {
       listeners.add(listener);
       return () => listeners.delete(listener);
     },
-    block(onAttempt, picks = () => true) {
-      holds = picks;
-      onHeld = onAttempt;
-      return () => {
-        if (onHeld === onAttempt) onHeld = undefined;
-      };
+    block(onHeld, holds = () => true) {
+      const blocker = { onHeld, holds };
+      blockers.add(blocker);
+      return () => blockers.delete(blocker);
     },
   };
 }

@@ -9,6 +9,7 @@ import { useAppDispatch, useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { FullScreenModal } from '#src/widgets/dialogs/full-screen-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { GettingStartedCards } from './getting-started-cards';
 import { useNextStepOffers } from './use-next-step-offers';
@@ -37,6 +38,7 @@ function GuideDialog() {
     dispatch(setGettingStartedState('DISMISSED'));
     void showPhraseAlert('gettingstarted.dismissnote');
   }
+  useCloseOnBack(close);
 
   return isMobile ? (
     <FullScreenModal header={header} cancelIcon="close" cancelAriaLabel={t('common.close')} onDismiss={close}>

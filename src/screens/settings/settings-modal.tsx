@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import { SettingsExitPrompt } from './settings-exit-prompt';
 import { SettingsForm } from './settings-form';
 import { useSettingsDraft } from './use-settings-draft';
@@ -11,6 +12,7 @@ export function SettingsModal({ onDismiss }: { onDismiss: () => void }) {
   const draft = useSettingsDraft();
   const [showPrompt, setShowPrompt] = useState(false);
   const close = () => (draft.isPending ? setShowPrompt(true) : onDismiss());
+  useCloseOnBack(close);
   return (
     <>
       <ResponsiveModal

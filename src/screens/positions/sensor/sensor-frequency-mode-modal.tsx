@@ -24,6 +24,7 @@ interface SensorFrequencyModeModalProps {
   /** The one to switch to. */
   frequencyMode: FrequencyMode;
   sensor: SensorRecord;
+  /** Leads on after a success, in place of `onDismiss`. */
   onFrequencyChanged?: () => void;
   onDismiss: () => void;
 }
@@ -53,10 +54,7 @@ export function SensorFrequencyModeModal({
         () => setState('failure'),
       );
   }
-  function finish() {
-    if (state === 'success') onFrequencyChanged?.();
-    onDismiss();
-  }
+  const finish = (state === 'success' && onFrequencyChanged) || onDismiss;
 
   return (
     <AppModal

@@ -1,12 +1,9 @@
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import type { AssetRecord } from '#src/model/records';
-import { isPhoneShell } from '#src/platform/phone-shell';
 import { actionModalDefinition } from '#src/widgets/buttons/actions-menu';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { BatteryLevel } from './battery-level';
-import { MeasurementOnDemand } from './measurement-on-demand';
 import { SensorDetailsModal } from './sensor-details-modal';
 import { SensorPropertyField } from './sensor-property-field';
 import { hasReported } from './sensor-texts';
@@ -20,36 +17,27 @@ export function SensorPanelMobile(props: SensorViewProps & { asset?: AssetRecord
   const { t } = useTranslation();
   const facts = useSensorFacts(props);
   const mayMeasure = useAccessRight('WRITE', 'ASSET_STATE_TRANSITION');
-  const [isMeasuring, setMeasuring] = useState(false);
   const actions = useSensorActions({
     ...props,
     mayMeasure,
     deleteLabel: t('sensor.delete.delete'),
     detailsModal: actionModalDefinition({ ActionModal: SensorDetailsModal, props }),
-    // A sensor learns of new settings only when it reports.
-    onFrequencyChanged: () => setMeasuring(mayMeasure && isPhoneShell()),
+    measuresAfterChange: true,
   });
 
   return (
-    <>
-      <ContentPanel title={t('sensor.name')} actions={actions}>
-        <div className={styles.twoColumns}>
-          <SensorPropertyField propertyKey="serialNumber" value={facts.serialNumber} />
-          <SensorPropertyField propertyKey="sensorStatus" value={facts.sensorStatus} />
-          <BatteryLevel sensor={sensor} />
-          <SensorPropertyField
-            propertyKey="lastGateway"
-            value={facts.lastGateway}
-            missing={t('common.none')}
-          />
-          <SensorPropertyField propertyKey="typeName" value={facts.orderCode} />
-          <SensorPropertyField propertyKey="fwVersion" value={facts.fwVersion} />
-          {hasReported(sensor) && <SensorPropertyField propertyKey="sensorType" value={facts.sensorType} />}
-          <SensorPropertyField propertyKey="lastMeasurement" value={facts.lastMeasurement} />
-          <SensorPropertyField propertyKey="nextMeasurement" value={facts.nextMeasurement} />
-        </div>
-      </ContentPanel>
-      {isMeasuring && <MeasurementOnDemand onDismiss={() => setMeasuring(false)} />}
-    </>
+    <ContentPanel title={t('sensor.name')} actions={actions}>
+      <div className={styles.twoColumns}>
+        <SensorPropertyField propertyKey="serialNumber" value={facts.serialNumber} />
+        <SensorPropertyField propertyKey="sensorStatus" value={facts.sensorStatus} />
+        <BatteryLevel sensor={sensor} />
+        <SensorPropertyField propertyKey="lastGateway" value={facts.lastGateway} missing={t('common.none')} />
+        <SensorPropertyField propertyKey="typeName" value={facts.orderCode} />
+        <SensorPropertyField propertyKey="fwVersion" value={facts.fwVersion} />
+        {hasReported(sensor) && <SensorPropertyField propertyKey="sensorType" value={facts.sensorType} />}
+        <SensorPropertyField propertyKey="lastMeasurement" value={facts.lastMeasurement} />
+        <SensorPropertyField propertyKey="nextMeasurement" value={facts.nextMeasurement} />
+      </div>
+    </ContentPanel>
   );
 }

@@ -122,6 +122,8 @@ test.each<[Sensor['Settings'], string, Sensor['Settings']]>([
   expect(calls.map(({ body }) => body)).toEqual([{ ...paths, PhysicalId: 'S1', Settings: sent }]);
   await button('OK').click();
   await see('Hold your phone close to a sensor.');
+  window.history.back();
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
 });
 
 test('a change that fails says so, and is offered again', async () => {

@@ -2,6 +2,8 @@ import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import { useFeatureFlags } from '#src/access/use-feature-flags';
 import { isPhoneShell } from '#src/platform/phone-shell';
+import { getHistory } from '#src/routing/hash-history';
+import { actionMenuHash } from '#src/widgets/buttons/action-menu-hash';
 import { type ActionModalEntry, ActionsMenu, actionModalDefinition } from '#src/widgets/buttons/actions-menu';
 import { DeleteSensorModal } from './delete-sensor-modal';
 import { type FrequencyMode, isInOneMinuteMode } from './frequency-modes';
@@ -15,7 +17,8 @@ interface SensorActionOptions extends SensorViewProps {
   deleteLabel: string;
   /** Of a panel that doesn't show everything itself. */
   detailsModal?: ActionModalEntry;
-  onFrequencyChanged?: () => void;
+  /** Has the sensor measured after a change of frequency: it learns of new settings only when it reports. */
+  measuresAfterChange?: boolean;
 }
 
 /** The menu of what the user can do with a sensor, if there is anything. */
@@ -25,18 +28,23 @@ export function useSensorActions({
   mayMeasure,
   deleteLabel,
   detailsModal,
-  onFrequencyChanged,
+  measuresAfterChange = false,
 }: SensorActionOptions) {
   const { t } = useTranslation();
   const mayChange = useAccessRight('WRITE', 'SENSOR');
   const hasFrequencyModes = useFeatureFlags().isFeatureFlagEnabled('sensorFrequencyMode');
   const frequencyMode: FrequencyMode = isInOneMinuteMode(sensor) ? 'oneHour' : 'oneMinute';
+  const menuId = `${sensor.PhysicalId}/${sensor.Created}`;
+  const takesMeasurements = mayMeasure && isPhoneShell();
+  /** In place of the dialog before, which Back would bring up again. */
+  const measure = () =>
+    getHistory().replace(getHistory().location.pathname + actionMenuHash('take_measurement', menuId));
 
   const actions = [
     {
       value: 'take_measurement',
       label: t('sensor.initiate_measurement'),
-      isOffered: mayMeasure && isPhoneShell(),
+      isOffered: takesMeasurements,
       modal: actionModalDefinition({ ActionModal: MeasurementOnDemand, props: {} }),
     },
     {
@@ -49,7 +57,11 @@ export function useSensorActions({
       isOffered: mayChange && hasFrequencyModes && hasReported(sensor),
       modal: actionModalDefinition({
         ActionModal: SensorFrequencyModeModal,
-        props: { sensor, frequencyMode, onFrequencyChanged },
+        props: {
+          sensor,
+          frequencyMode,
+          onFrequencyChanged: measuresAfterChange && takesMeasurements ? measure : undefined,
+        },
       }),
     },
     {
@@ -70,7 +82,7 @@ export function useSensorActions({
     actions.length > 0 && (
       <ActionsMenu
         key={sensor.PhysicalId}
-        id={`${sensor.PhysicalId}/${sensor.Created}`}
+        id={menuId}
         ariaLabel={t('mobile_options.sensor')}
         options={actions.map(({ value, label }) => ({ value, label }))}
         actionModals={Object.fromEntries(actions.map(({ value, modal }) => [value, modal]))}
