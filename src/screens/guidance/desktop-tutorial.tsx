@@ -5,6 +5,7 @@ import { useOnDemand } from '#src/shared/use-on-demand';
 import { selectCurrentLocation, selectSavedProject } from '#src/store/selectors';
 import { useAppSelector } from '#src/store/store';
 import { AnnotationContext, type Tutorial } from '#src/widgets/kit-facade';
+import { useFocusReturn } from '#src/widgets/use-focus-return';
 import { useTourPending } from './use-tour-pending';
 import type { IsOffered } from './use-tutorial';
 
@@ -19,6 +20,8 @@ export function DesktopTutorial({ isOffered, children }: { isOffered: IsOffered;
   const isReady = useAppSelector((state) =>
     Boolean(state.accessRights[selectCurrentLocation(state)?.Id ?? ''] && selectSavedProject(state)),
   );
+  // The last step's button goes with the tour.
+  useFocusReturn(isTourPending && Boolean(tutorial));
   const TourWelcomeModal = useOnDemand(isTourPending && isReady && !tutorial ? welcome : undefined).value;
 
   // It stays around the program after the tour too: taking it away would build every page anew.

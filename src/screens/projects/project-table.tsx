@@ -38,6 +38,7 @@ export function ProjectTable({
         columnDefinitions={columns}
         header={
           <TableTitle
+            isPageTitle
             title={t('projects.title')}
             count={selected.length > 0 ? `${selected.length}/${items.length}` : items.length}
           >

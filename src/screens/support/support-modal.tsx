@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
-import { SupportPage } from './support-page';
+import { SupportPanels } from './support-page';
 
 export function SupportModal({ onDismiss }: { onDismiss: () => void }) {
   const { t } = useTranslation();
@@ -15,7 +15,7 @@ export function SupportModal({ onDismiss }: { onDismiss: () => void }) {
       noContentGutter
       onDismiss={onDismiss}
     >
-      <SupportPage />
+      <SupportPanels />
     </ResponsiveModal>
   );
 }

@@ -2,6 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { FixtureProgram, fixtureProject, signInToFixture } from '#src/context/fixture-program';
 import type { AndroidPushPayload } from '#src/platform/phone-shell';
+// Loaded beforehand, as a busy machine takes its time for that.
+import '#src/screens/organisation/push/push-payload';
 import { setPushNotificationHandler } from '#src/screens/organisation/push/push-handler';
 import { updateUserConfig } from '#src/store/slices/user-config';
 import { usePushIntake } from './use-push-intake';

@@ -71,7 +71,11 @@ export function MobileList<Item>({
       <ContentPanel className={clsx(!tableShadow && styles.flat)} noContentGutter noMargin>
         <div ref={header} className={styles.header}>
           <div className={styles.title}>
-            <HeadingWithCount title={titleText} count={countText(listed.length, items.length, listLoader)} />
+            <HeadingWithCount
+              isPageTitle
+              title={titleText}
+              count={countText(listed.length, items.length, listLoader)}
+            />
           </div>
           {actions && <ActionRow>{actions}</ActionRow>}
           {(search || additionalSearchAction) && (

@@ -8,14 +8,16 @@ interface HeadingWithCountProps {
   /** Stands in parentheses after the title, unless it is the number 0. */
   count?: string | number;
   iconName?: IconName;
+  /** It names the page, not only a part of it. */
+  isPageTitle?: boolean;
 }
 
-export function HeadingWithCount({ title, count, iconName }: HeadingWithCountProps) {
+export function HeadingWithCount({ title, count, iconName, isPageTitle }: HeadingWithCountProps) {
   return (
     <>
       {iconName && <Icon name={iconName} size="medium" className={styles.icon} />}
       {/* biome-ignore lint/a11y/useSemanticElements: phones draw every h2 as the title of a page. */}
-      <span role="heading" aria-level={2}>
+      <span role="heading" aria-level={isPageTitle ? 1 : 2}>
         {title}
         {count ? (
           <>

@@ -8,6 +8,7 @@ import { tableTitlePluralCount } from '#src/model/app-config';
 import type { GatewayRecord } from '#src/model/records';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { AppButton } from '#src/widgets/buttons/app-button';
+import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { Spacer } from '#src/widgets/panels/spacer';
 import { AppTable } from '#src/widgets/tables/app-table';
@@ -46,6 +47,7 @@ export function GatewayTable({
     onVisibilityChange: onDetailsVisibilityChange,
   });
   const deletion = useHashModal({ modalDefinition: modalDefinitions.gatewayDelete, props });
+  useDropFragment(!opened && Boolean(details.modal || deletion.modal));
   const guide = useHashModal({ modalDefinition: modalDefinitions.gatewayGuide, props: {} });
   function open(dialog: typeof details, gateway?: GatewayRecord) {
     setOpened(gateway);
@@ -57,7 +59,7 @@ export function GatewayTable({
   const count = gateways.length > 0 ? `${gateways.length}${hasMore ? '+' : ''}` : undefined;
 
   const header = (
-    <TableTitle title={t('gateway.name', { count: tableTitlePluralCount })} count={count}>
+    <TableTitle isPageTitle title={t('gateway.name', { count: tableTitlePluralCount })} count={count}>
       {mayWrite && (
         <>
           <AppButton

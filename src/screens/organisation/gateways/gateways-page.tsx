@@ -3,6 +3,7 @@ import { useAccessRight } from '#src/access/use-access-right';
 import { useCurrentLocation } from '#src/access/use-locations';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
 import { modalDefinitions } from '#src/routing/modal-definitions';
+import { useLocation } from '#src/routing/use-location';
 import { useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
@@ -19,6 +20,8 @@ export function GatewaysPage() {
   return locationId && <LocationGateways key={`${projectName} ${locationId}`} locationId={locationId} />;
 }
 
+const deskDialogs = [modalDefinitions.gatewayDetails, modalDefinitions.gatewayDelete];
+
 function LocationGateways({ locationId }: { locationId: string }) {
   const isMobile = useIsMobile();
   const [showsDetails, setShowsDetails] = useState(false);
@@ -26,6 +29,9 @@ function LocationGateways({ locationId }: { locationId: string }) {
   const rename = useHashModal({ modalDefinition: modalDefinitions.editGateway, props: {} });
   const mayWrite = useAccessRight('WRITE', 'GATEWAY');
   useDropFragment(!mayWrite && Boolean(add.modal || rename.modal));
+  // The window has become narrow, or the link comes from a desk.
+  const { hash } = useLocation();
+  useDropFragment(isMobile && deskDialogs.some(({ id }) => hash === `#${id}`));
   const list = useGatewayList(locationId, !add.modal && !rename.modal && !showsDetails);
   return (
     <>

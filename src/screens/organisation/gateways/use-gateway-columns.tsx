@@ -24,6 +24,7 @@ export function useGatewayColumns(
       {
         id: 'gatewayName',
         header: t('common.name'),
+        minWidth: 180,
         cell: (gateway) => (
           <LinkButton wordWrap onClick={() => open(gateway)}>
             {gatewayName(gateway)}

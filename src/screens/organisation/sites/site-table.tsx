@@ -30,7 +30,7 @@ export function SiteTable({ sites, empty, actions }: SiteListProps) {
 
   const title = t('site.name', { count: tableTitlePluralCount });
   const header = (
-    <TableTitle title={title} count={site ? `1/${sites.length}` : sites.length}>
+    <TableTitle isPageTitle title={title} count={site ? `1/${sites.length}` : sites.length}>
       <AppButton data-cy="site-delete" disabled={!site || !mayWrite} onClick={deletion.showModal}>
         {t('site.delete.delete')}
       </AppButton>

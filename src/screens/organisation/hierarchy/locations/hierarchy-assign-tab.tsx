@@ -12,6 +12,7 @@ import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { RelatedTable, type TableColumnDefinition } from '#src/widgets/kit-facade';
 import { TableTitle } from '#src/widgets/tables/table-title';
 import { addressColumns } from '../../sites/address-columns';
+import styles from '../../sites/sites.module.css';
 import { useLocationTree } from '../../use-location-tree';
 import { LocationActionsMenu } from './location-actions-menu';
 import { type LocationRow, matchesLocation, toLocationRows } from './location-rows';
@@ -73,16 +74,22 @@ function useTableParts() {
   const { t } = useTranslation();
   const hasAddresses = useFeatureFlags().isFeatureFlagEnabled('locationMetadata');
   return useMemo(() => {
-    const columns: Pick<TableColumnDefinition<LocationRow>, 'id' | 'header' | 'cell'>[] = [
+    const columns: Pick<TableColumnDefinition<LocationRow>, 'id' | 'header' | 'cell' | 'minWidth'>[] = [
       {
         id: 'level',
         header: t('hierarchy.location_name'),
-        cell: ({ Id, DisplayName }) => <span data-cy={Id}>{DisplayName}</span>,
+        minWidth: 280,
+        cell: ({ Id, DisplayName }) => (
+          <span className={styles.cell} data-cy={Id}>
+            {DisplayName}
+          </span>
+        ),
       },
       ...(hasAddresses ? addressColumns(t, 'location') : []),
       {
         id: 'parentLevel',
         header: t('hierarchy.level'),
+        minWidth: 100,
         cell: ({ HierarchyLevel }) => t('hierarchy.level_number', { level: HierarchyLevel }),
       },
       {
