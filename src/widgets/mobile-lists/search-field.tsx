@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import type { InputProps } from '#src/kit/forms/text/input/input';
+import { type EnterCandidate, isEnter } from '#src/shared/is-enter';
 import { ResponsiveInput } from '../fields/responsive-input';
 import styles from './mobile-list.module.css';
 
@@ -31,7 +32,7 @@ export function SearchField({ searchText, setSearchText, placeholder, ...props }
 }
 
 /** Puts the phone's keyboard away, which covers what was found. */
-function blurOnEnter({ detail }: { detail: { key: string; isComposing?: boolean } }) {
+function blurOnEnter({ detail }: { detail: EnterCandidate }) {
   const field = document.activeElement;
-  if (detail.key === 'Enter' && !detail.isComposing && field instanceof HTMLInputElement) field.blur();
+  if (isEnter(detail) && field instanceof HTMLInputElement) field.blur();
 }

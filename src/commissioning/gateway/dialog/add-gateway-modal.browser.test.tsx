@@ -124,8 +124,12 @@ test('an address is judged when its field is left, and nothing is sent until all
   expect(onConfirm).not.toHaveBeenCalled();
 });
 
-function credentialsOf(network: Omit<WifiNetwork, 'rssi'>, supportsWPA2Enterprise: boolean) {
-  const props = { supportsWPA2Enterprise, isConnecting: false, onConfirm() {}, onDismiss() {} };
+function credentialsOf(
+  network: Omit<WifiNetwork, 'rssi'>,
+  supportsWPA2Enterprise: boolean,
+  onConfirm = () => {},
+) {
+  const props = { supportsWPA2Enterprise, isConnecting: false, onConfirm, onDismiss() {} };
   return render(<WifiCredentialsModal {...props} network={{ ...network, rssi: -50 }} />, options);
 }
 
@@ -137,13 +141,18 @@ test.each([
 ])(
   '%j, with user names %s, asks for %j; the first is enough to connect',
   async (network, hasUsernames, labels) => {
-    await credentialsOf(network, hasUsernames);
+    const onConfirm = vi.fn();
+    await credentialsOf(network, hasUsernames, onConfirm);
     const fields = [...document.querySelectorAll<HTMLInputElement>('input:not([type=checkbox])')];
     expect(fields.map((field) => field.labels?.[0]?.textContent)).toEqual(labels);
     await expect.element(connect()).toBeDisabled();
+    await userEvent.keyboard('{Enter}');
+    expect(onConfirm).not.toHaveBeenCalled();
     await userEvent.keyboard('x');
     await expect.element(page.getByLabelText(labels[0] ?? '')).toHaveValue('x');
     await expect.element(connect()).toBeEnabled();
+    await userEvent.keyboard('{Enter}');
+    expect(onConfirm).toHaveBeenCalledOnce();
   },
 );
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { isEnter } from '#src/shared/is-enter';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
 import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
@@ -104,6 +105,7 @@ export function StaticIpConfigModal({
             error={errors[field.name]}
             onChange={(text) => setConfig({ ...config, [field.name]: text })}
             onBlur={() => judge(field)}
+            onEnter={connect}
           />
         ))}
       </SpaceBetween>
@@ -122,9 +124,10 @@ interface IpAddressFieldProps {
   error?: string;
   onChange: (text: string) => void;
   onBlur: () => void;
+  onEnter: () => void;
 }
 
-function IpAddressField({ field, value, error, onChange, onBlur }: IpAddressFieldProps) {
+function IpAddressField({ field, value, error, onChange, onBlur, onEnter }: IpAddressFieldProps) {
   const { t } = useTranslation();
   return (
     <ResponsiveFormField
@@ -144,6 +147,7 @@ function IpAddressField({ field, value, error, onChange, onBlur }: IpAddressFiel
         disableBrowserAutocorrect
         onChange={({ detail }) => onChange(detail.value)}
         onBlur={onBlur}
+        onKeyDown={({ detail }) => isEnter(detail) && onEnter()}
       />
     </ResponsiveFormField>
   );

@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { type EnterCandidate, isEnter } from '#src/shared/is-enter';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
 import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
@@ -42,6 +43,9 @@ export function WifiCredentialsModal({
     onChange({ detail }: { detail: { value: string } }) {
       setCredentials({ ...credentials, [name]: detail.value });
       setLastEdited(name);
+    },
+    onKeyDown({ detail }: { detail: EnterCandidate }) {
+      if (isEnter(detail) && canConnect) onConfirm(credentials);
     },
   });
 

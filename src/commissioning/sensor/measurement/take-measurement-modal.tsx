@@ -4,8 +4,9 @@ import { useAppContext } from '#src/context/app-context';
 import { isIos } from '#src/platform/phone-shell';
 import { preventOverlayDismiss } from '#src/shared/prevent-overlay-dismiss';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
-import { ProgressBar, StatusIndicator } from '#src/widgets/kit-facade';
+import { StatusIndicator } from '#src/widgets/kit-facade';
 import { NfcGate } from '../touch/nfc-gate';
+import { TouchProgress } from '../touch/touch-progress';
 import { TouchPrompt } from '../touch/touch-prompt';
 import { useNfcScreen } from '../touch/use-nfc-screen';
 import { useSlipNotice } from '../touch/use-slip-notice';
@@ -64,7 +65,7 @@ function TakeMeasurementNfcModal({ onDismiss }: DismissProps) {
 function MeasurementProgress({ isDone }: { isDone: boolean }) {
   const { t } = useTranslation();
   return (
-    <ProgressBar
+    <TouchProgress
       label={t('sensor.command_progress.progress_bar_label_executing_command')}
       description={isDone ? '' : t('sensor.nfc_instructions.dont_move_phone')}
       value={isDone ? 100 : 30}

@@ -5,8 +5,9 @@ import { isIos, isPhoneShell } from '#src/platform/phone-shell';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { dropFragment } from '#src/widgets/dialogs/use-drop-fragment';
-import { Icon, ProgressBar } from '#src/widgets/kit-facade';
+import { Icon } from '#src/widgets/kit-facade';
 import { NfcGate } from '../touch/nfc-gate';
+import { TouchProgress } from '../touch/touch-progress';
 import { TouchPrompt } from '../touch/touch-prompt';
 import styles from './pair-sensor-modal.module.css';
 import { useSensorCommissioning } from './use-sensor-commissioning';
@@ -58,7 +59,7 @@ function PairSensorNfcModal({ position, onDismiss }: { position: PositionRecord;
           <div>{t('sensor.nfc_instructions.no_nfc_register_help')}</div>
         ) : (
           <div className={styles.progress} style={{ opacity: nfcDetectionProgress }}>
-            <ProgressBar
+            <TouchProgress
               label={commissioningDone ? '' : t('sensor.nfc_instructions.dont_move_phone')}
               description={t('sensor.commissioning.progress_bar_description')}
               value={progress.value}
