@@ -1,10 +1,11 @@
-import { useEffect, useLayoutEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { ApiErrorType } from '#src/model/api-error';
 import { parseAssetId } from '#src/model/identifiers';
 import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
-import { getAssetRequest, listAssetsRequest } from '#src/service/requests/assets';
+import { useRequest } from '#src/service/hooks/use-request';
+import { getAssetRequest, listPositionsRequest } from '#src/service/requests/assets';
 import { getErrorType } from '#src/service/service-errors';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useIsMounted } from '#src/shared/use-is-mounted';
@@ -13,7 +14,6 @@ import {
   deletePosition,
   setCurrentAsset,
   setCurrentPosition,
-  setPositions,
   updateAsset,
   updatePosition,
 } from '#src/store/slices/assets';
@@ -68,20 +68,14 @@ export function useNamedRecordLoading(
 
   const parentAssetId = position?.AssetId;
   const isListLoaded = useAppSelector(({ assets }) => Boolean(assets.positionLists[parentAssetId ?? '']));
-  useEffect(() => {
-    const paths = parseAssetId(parentAssetId);
-    if (!parentAssetId || !paths || isListLoaded) return;
-    const request = listAssetsRequest({ ...paths, Recursive: true });
-    request
-      .doRequest()
-      .then(({ data }) => {
-        const PositionList = data.AssetList.map(toPositionRecord);
-        dispatch(setPositions({ AssetId: parentAssetId, PositionList }));
-      })
-      // The user has been told already.
-      .catch(() => {});
-    return request.cancel;
-  }, [parentAssetId, isListLoaded, dispatch]);
+  const listSiblings = useRequest(listPositionsRequest);
+  useAutoRefresh(
+    async () => {
+      const paths = parseAssetId(parentAssetId);
+      if (paths && !isListLoaded) await listSiblings.doRequest({ ...paths, Recursive: true });
+    },
+    { autoRefresh: false, restartOn: [parentAssetId, isListLoaded] },
+  );
 }
 
 interface LoadedRecordOptions {

@@ -1,23 +1,20 @@
-import { useEffect } from 'react';
 import { type IsoClass, isKnownIsoClass } from '#src/model/iso-classes';
 import type { PositionRecord } from '#src/model/records';
 import type { AssetClass } from '#src/model/wire-records';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
 import { useRequest } from '#src/service/hooks/use-request';
 import { getAssetClassRequest } from '#src/service/requests/asset-classes';
-import { useVisibilityState } from '#src/shared/use-visibility-state';
 
 /** Loads a position's class if it is one of the project's own. Never gives that of the position before. */
 export function useCustomAssetClass(position: PositionRecord | undefined): AssetClass | undefined {
   const { data, doRequest } = useRequest(getAssetClassRequest);
   const name = position?.AssetClassName;
   const AssetClassId = isKnownIsoClass(name as IsoClass) ? undefined : position?.AssetClassId;
-  const isVisible = useVisibilityState() === 'visible';
-
-  // A new name tells that the class was edited.
-  useEffect(() => {
-    // The user has been told of a failure.
-    if (AssetClassId && isVisible) doRequest({ AssetClassId }).catch(() => {});
-  }, [AssetClassId, name, isVisible, doRequest]);
+  useAutoRefresh(() => AssetClassId && doRequest({ AssetClassId }), {
+    autoRefresh: false,
+    // A new name tells that the class was edited.
+    restartOn: [AssetClassId, name],
+  });
 
   return AssetClassId && data?.AssetClass.AssetClassId === AssetClassId ? data.AssetClass : undefined;
 }

@@ -89,7 +89,7 @@ function LoadingTab({ position = driveEnd, sensor }: FixtureTabProps) {
   });
   const tab = { ...loaded, position, rawData: data, retryClicked: () => setTries(tries + 1) };
   return useIsMobile() ? (
-    <MeasurementTabMobile {...tab} selectedTab="vibration" sensor={sensor} />
+    <MeasurementTabMobile {...tab} selectedTab="vibration" sensor={sensor} isSensorKnown />
   ) : (
     <MeasurementPanel {...tab} selectedTab="vibration" asset={pump} />
   );

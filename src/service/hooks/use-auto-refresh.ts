@@ -9,7 +9,7 @@ import { autoRefreshControl } from './auto-refresh-control';
 interface AutoRefreshOptions {
   /** Milliseconds; read when a timer starts. */
   interval?: number | (() => number);
-  /** With false only the immediate calls are made. */
+  /** With false only the immediate calls are made, and repeated where they met poor reception. */
   autoRefresh?: boolean;
   /** A change of one of these values calls at once and starts the timer anew. */
   restartOn?: readonly unknown[];
@@ -41,7 +41,7 @@ export function useAutoRefresh(
 
   const callRefresh = useEventCallback(async (isImmediate: boolean) => {
     const isSuspended = autoRefreshControl.isAutoRefreshSuspended && (isImmediate || !ignoreSuspension);
-    if (isSuspended || !(autoRefresh || isImmediate)) return;
+    if (isSuspended || !(autoRefresh || isImmediate || isRetryDue)) return;
     if (isImmediate) setIsRefreshing(true);
     try {
       if (isRetryDue) setRetryDue(false);

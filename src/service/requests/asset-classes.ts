@@ -56,6 +56,7 @@ export function deleteAssetClassRequest({ AssetClassId }: ServiceRequest<'Delete
     target: restServiceTargets.DELETE_ASSET_CLASS({ AssetClassId }),
     // The service takes a put without a body for a deletion here.
     method: 'put',
+    isDeletion: true,
     action: () => deleteAssetClass(AssetClassId),
   });
 }

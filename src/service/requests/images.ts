@@ -26,5 +26,9 @@ export function listPositionImagesRequest(params: ServiceRequest<'ListPositionIm
 }
 
 export function deletePositionImageRequest(params: ServiceRequest<'DeletePositionImageAssociation'>) {
-  return buildChange({ target: restServiceTargets.DELETE_POSITION_IMAGE(params), method: 'delete' });
+  return buildChange({
+    target: restServiceTargets.DELETE_POSITION_IMAGE(params),
+    method: 'delete',
+    isDeletion: true,
+  });
 }

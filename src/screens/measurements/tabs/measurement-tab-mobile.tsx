@@ -16,7 +16,11 @@ import { PositionChart } from './position-chart';
 import styles from './tabs.module.css';
 
 /** The vibration or the temperature tab on a phone. */
-export function MeasurementTabMobile({ sensor, ...tab }: MeasurementTabProps & { sensor?: SensorRecord }) {
+export function MeasurementTabMobile({
+  sensor,
+  isSensorKnown,
+  ...tab
+}: MeasurementTabProps & { sensor?: SensorRecord; isSensorKnown: boolean }) {
   const { selectedTab, rawData, initialLoad, firstMeasurement } = tab;
   const { measurements, isLoaded } = rawData;
   const rangeControl = useMeasurementsRange();
@@ -48,7 +52,7 @@ export function MeasurementTabMobile({ sensor, ...tab }: MeasurementTabProps & {
             </ContentPanel>
           </section>
         ))
-      ) : isLoaded ? (
+      ) : isLoaded && isSensorKnown ? (
         <NoMeasurements sensor={sensor} />
       ) : (
         <ChartStatus hasFailed={rawData.errorLoading} retryClicked={tab.retryClicked} />

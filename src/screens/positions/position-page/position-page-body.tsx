@@ -43,6 +43,7 @@ export function PositionPageBody({ position, asset }: { position: PositionRecord
         position={position}
         positionActions={mayEdit && <PositionActions position={position} asset={asset} />}
         sensor={sensor}
+        isSensorKnown={isFresh || sensor !== undefined}
       />
     </div>
   );

@@ -30,6 +30,8 @@ interface PositionTabsProps {
   position: PositionRecord;
   positionActions: ReactNode;
   sensor?: SensorRecord;
+  /** Without it nobody can say yet that there is none. */
+  isSensorKnown: boolean;
 }
 
 export function PositionTabs(props: PositionTabsProps) {
@@ -72,7 +74,7 @@ export function PositionTabs(props: PositionTabsProps) {
       content:
         measurementsAccess &&
         (isMobile ? (
-          <MeasurementTabMobile {...charts} sensor={sensor} />
+          <MeasurementTabMobile {...charts} sensor={sensor} isSensorKnown={props.isSensorKnown} />
         ) : (
           <MeasurementPanel {...charts} asset={asset} />
         )),

@@ -9,15 +9,14 @@ import { useAppSelector } from '#src/store/store';
 
 const positionSensorRefreshInterval = 10_000;
 
-/** Keeps a position's sensor loaded. Until `isFresh` it is the stored one, which may be days old. */
+/** Keeps a position's sensor loaded. Until `isFresh` it is the stored one, which may be days old, or none. */
 export function usePositionSensor({ Id }: PositionRecord): { sensor?: SensorRecord; isFresh: boolean } {
   const sensor = useAppSelector((state) => selectPositionSensors(state, Id)[0]);
   const { doRequest } = useRequest((positionId: string) => listSensorsRequest(pathsOfId(positionId), false));
-  const subject = `${Id} ${sensor?.PhysicalId}`;
-  const [answeredFor, setAnsweredFor] = useState<string>();
-  useAutoRefresh(() => doRequest(Id).finally(() => setAnsweredFor(subject)), {
+  const [answeredId, setAnsweredId] = useState<string>();
+  useAutoRefresh(() => doRequest(Id).then(() => setAnsweredId(Id)), {
     interval: positionSensorRefreshInterval,
-    restartOn: [subject],
+    restartOn: [Id],
   });
-  return { sensor, isFresh: answeredFor === subject };
+  return { sensor, isFresh: answeredId === Id };
 }
