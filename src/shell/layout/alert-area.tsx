@@ -1,5 +1,4 @@
 import { useEffect, useRef } from 'react';
-import { setAlertHeight } from '#src/context/use-layout-heights';
 import { RecallBanner } from '#src/screens/assets/area/recall-banner';
 import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import styles from './main-layout.module.css';
@@ -9,9 +8,16 @@ export function AlertArea() {
   const area = useRef<HTMLDivElement>(null);
   useEffect(() => {
     if (!area.current) return;
-    const observer = new ResizeObserver(([entry]) => setAlertHeight(`${entry?.target.clientHeight ?? 0}px`));
+    const { style } = document.documentElement;
+    // Told to the styles alone: a state would render here, and what that adds to the page comes too late to be observed.
+    const observer = new ResizeObserver(([entry]) =>
+      style.setProperty('--alert-height', `${entry?.target.clientHeight ?? 0}px`),
+    );
     observer.observe(area.current);
-    return () => observer.disconnect();
+    return () => {
+      observer.disconnect();
+      style.removeProperty('--alert-height');
+    };
   }, []);
   return (
     <div ref={area} className={styles.alerts}>

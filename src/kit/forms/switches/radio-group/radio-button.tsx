@@ -63,7 +63,7 @@ export function RadioButton({
         disabled && styles.disabled,
       )}
       styledControl={
-        <svg viewBox="0 0 100 100" aria-hidden="true" focusable="false">
+        <svg className={styles.drawing} viewBox="0 0 100 100" aria-hidden="true" focusable="false">
           <circle className={styles.border} cx="50" cy="50" r={borderRadius} strokeWidth={borderWidth} />
           <circle className={styles.fill} cx="50" cy="50" r="35" strokeWidth="30" />
         </svg>
