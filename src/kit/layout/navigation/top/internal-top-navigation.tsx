@@ -56,8 +56,7 @@ export function InternalTopNavigation({
     if (!isMenuOpen) menuTriggerRef.current?.focus();
   }, [isMenuOpen]);
 
-  const wide = widthClass === 'wide';
-  const endOffset: EndOffset = wide ? 'xxl' : 'l';
+  const endOffset: EndOffset = widthClass === 'wide' ? 'xxl' : 'l';
   const menuText = i18n('i18nStrings.overflowMenuTriggerText', i18nStrings?.overflowMenuTriggerText);
   const makeSearchUtility = (isExpanded: boolean): TopNavigationUtilityDefinition => ({
     type: 'button',
@@ -128,7 +127,7 @@ export function InternalTopNavigation({
           ref={layout.copyRef}
           widthClass={widthClass}
           identity={identity}
-          search={search}
+          hasSearch={Boolean(search)}
           searchUtility={makeSearchUtility(false)}
           utilities={utilities}
           endOffset={endOffset}

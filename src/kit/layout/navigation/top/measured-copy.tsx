@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import type { ReactNode, Ref } from 'react';
+import type { Ref } from 'react';
 import { Identity, type TopNavigationIdentity } from './identity';
 import { type EndOffset, MenuDropdownTrigger } from './menu-dropdown';
 import styles from './top-navigation.module.css';
@@ -10,7 +10,7 @@ interface MeasuredCopyProps {
   ref: Ref<HTMLDivElement>;
   widthClass: string;
   identity: TopNavigationIdentity;
-  search: ReactNode;
+  hasSearch: boolean;
   searchUtility: TopNavigationUtilityDefinition;
   utilities: readonly TopNavigationUtilityDefinition[];
   endOffset: EndOffset;
@@ -22,7 +22,7 @@ export function MeasuredCopy({
   ref,
   widthClass,
   identity,
-  search,
+  hasSearch,
   searchUtility,
   utilities,
   endOffset,
@@ -41,9 +41,10 @@ export function MeasuredCopy({
       <div ref={ref} className={clsx(styles.bar, styles[widthClass], styles.copy)}>
         <div className={styles.content}>
           <Identity identity={identity} />
-          {search && <div className={styles.search}>{search}</div>}
+          {/* Its width is that of the room alone. A second field would take the owner's ref and ids. */}
+          {hasSearch && <div className={styles.search} />}
           <div className={styles.utilities}>
-            {search && <UtilitySlot definition={searchUtility} data-utility-special="search" />}
+            {hasSearch && <UtilitySlot definition={searchUtility} data-utility-special="search" />}
             {copies.map(({ key, ...copy }) => (
               <UtilitySlot key={key} {...copy} data-utility-hide={`${copy.hideText}`} />
             ))}
