@@ -42,6 +42,17 @@ test.each([...languages])(
   },
 );
 
+test.each([...languages])('%s asks to type the very word that the field then wants', (language) => {
+  const texts = new Map(textsOf(language));
+  const requests = [
+    ['gateway.delete_modal.placeholder', 'gateway.delete_modal.body'],
+    ['gateway.delete_modal.placeholder', 'common.delete_label'],
+    ['site.delete.placeholder.name', 'site.delete.label.name'],
+    ['projects.remove_project.placeholder', 'projects.remove_project.project_remove_confirm'],
+  ];
+  for (const [word = '', request = ''] of requests) expect(texts.get(request)).toContain(texts.get(word));
+});
+
 test('both wordings of a number-dependent text have the same placeholders', () => {
   const texts = new Map(textsOf('en-US'));
   const differing = [...texts].filter(([key, plural]) => {
