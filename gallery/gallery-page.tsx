@@ -7,6 +7,8 @@ const switchNames = {
   still: 'No motion',
   phone: 'Phone width',
   refresh: 'Refreshed look',
+  toolbar: 'With a toolbar',
+  widget: 'As a console publishes it',
 };
 
 interface GalleryPageProps {
