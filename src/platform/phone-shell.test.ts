@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { getPlatform, isPhoneShell } from './phone-shell';
 import { getAppVersion, getShortAppVersion, isCustomBuildVersion } from './platform-info';
-import { pluginBridges } from './plugins/plugin-bridges';
+import { installPluginBridges } from './plugins/plugin-bridges';
 
 afterEach(() => void vi.unstubAllGlobals());
 
@@ -26,12 +26,18 @@ test('the plugin bridges turn each call into a call of their native service', ()
   const calls: { succeed: (answer?: unknown) => void; call: unknown[] }[] = [];
   const shell = {
     platformId: 'ios',
+    plugins: [
+      'apns-plugin.APNSPlugin',
+      'ecies-plugin.eciesPlugin',
+      'hide-screen-plugin.HideScreenPlugin',
+      'unknown',
+    ],
     exec: (succeed: (answer?: unknown) => void, _: unknown, ...call: unknown[]) => {
       calls.push({ succeed, call });
     },
   };
   vi.stubGlobal('window', {});
-  for (const install of Object.values(pluginBridges)) install(shell);
+  installPluginBridges(shell);
 
   const [key, text, signature] = [Uint8Array.of(1), Uint8Array.of(2, 3), Uint8Array.of(4)];
   const answer = vi.fn();
@@ -52,10 +58,12 @@ test('the plugin bridges turn each call into a call of their native service', ()
 test('a second subscription to pushes replaces the first', () => {
   const nativeCallbacks: ((notification: unknown) => void)[] = [];
   vi.stubGlobal('window', {});
-  pluginBridges['apns-plugin.APNSPlugin']?.({
+  installPluginBridges({
     platformId: 'ios',
+    plugins: ['apns-plugin.APNSPlugin'],
     exec: (succeed) => void nativeCallbacks.push(succeed),
   });
+  expect(Object.keys(window)).toEqual(['apnsPlugin']);
   const [first, second] = [vi.fn(), vi.fn()];
   window.apnsPlugin?.onNotification(first);
   window.apnsPlugin?.onNotification(second);

@@ -14,6 +14,8 @@ export interface PhoneShell {
     action: string,
     args: unknown[],
   ): void;
+  /** The identifiers of the app's own native plugins. The program installs their bridges (`plugins/`). */
+  plugins?: readonly string[];
   device?: DeviceInformation;
   secureStorage?: SecureStorageFacility;
   inAppBrowser?: InAppBrowserFacility;

@@ -1,5 +1,4 @@
 import type { PhoneShell } from '#src/platform/phone-shell';
-import { pluginBridges } from '#src/platform/plugins/plugin-bridges';
 import { createBluetooth } from './bluetooth/adapter';
 import { signIn } from './bluetooth/sign-in';
 import { createCamera } from './camera';
@@ -104,6 +103,11 @@ const shell: PhoneShell = {
       },
     },
   }),
+  plugins: [
+    ...(isAndroid ? [] : ['apns-plugin.APNSPlugin']),
+    'ecies-plugin.eciesPlugin',
+    'hide-screen-plugin.HideScreenPlugin',
+  ],
   secureStorage:
     settings.secureStorage === 'missing'
       ? undefined
@@ -134,5 +138,4 @@ navigator.vibrate = (pattern) => {
 };
 window.phoneShell = shell;
 window.phoneSimulator = phone;
-for (const install of Object.values(pluginBridges)) install(shell);
 announceReadiness();

@@ -1,11 +1,13 @@
 import '#src/widgets/kit-theme.css';
 import './global-styles.css';
-import { isPhoneShell } from '#src/platform/phone-shell';
+import { getPhoneShell, isPhoneShell } from '#src/platform/phone-shell';
+import { installPluginBridges } from '#src/platform/plugins/plugin-bridges';
 import { startMonitoring } from '#src/telemetry/monitoring/start-monitoring';
 import { bootstrap } from './bootstrap';
 import { patchDomRemoval } from './dom-guard';
 
 patchDomRemoval();
+installPluginBridges(getPhoneShell());
 
 if (isPhoneShell()) {
   // Nothing of the phone can be used before.
