@@ -58,6 +58,19 @@ test('loads page after page, each of them once', async () => {
   expect(callbacks.onFetchedAll).toHaveBeenCalledOnce();
 });
 
+test('a further page that got lost is asked for again, and the list does not pass for a whole one', async () => {
+  vi.useFakeTimers();
+  const { loader, latest, calls, act } = await renderLoader();
+  await act(() => latest().answer({ Entries: ['one'], NextToken: 'more' }));
+  await act(() => loader().fetchMore());
+  await act(() => latest().fail(new RequestError('unreachable', 'out of reach')));
+  expect(loader()).toMatchObject({ isLoading: true, hasMore: true, canFetchMore: false });
+  await act(() => vi.advanceTimersByTime(15_000));
+  expect(calls.map(({ body }) => body.NextToken)).toEqual([undefined, 'more', 'more']);
+  await act(() => latest().answer({ Entries: ['two'] }));
+  expect(loader()).toMatchObject({ isLoading: false, hasMore: false });
+});
+
 test('a reload takes the place of a load that still runs', async () => {
   const { loader, result, latest, calls } = await renderLoader();
   result.current.forceReload();

@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { defaultRefreshInterval, highVolumeRefreshInterval } from '#src/model/app-config';
 import { useEventCallback } from '#src/shared/use-event-callback';
-import { isCancel } from '../request-error';
+import { isCancel, isPassingFailure, retryInterval } from '../request-error';
 import type { RequestHandle } from '../request-handle';
 import { useAutoRefresh } from './use-auto-refresh';
 import { useRequest } from './use-request';
@@ -79,7 +79,10 @@ export function useListLoader<Body extends Page, Data extends Page>({
     state.bodyText === bodyText ? { nextToken, isHighVolume } : { isHighVolume: false };
 
   const newestLoad = useRef(0);
+  const retryTimer = useRef<number>(undefined);
+  useEffect(() => () => window.clearTimeout(retryTimer.current), []);
   const loadPage = useEventCallback(async (NextToken: string | undefined, isAutoRefresh: boolean) => {
+    window.clearTimeout(retryTimer.current);
     newestLoad.current += 1;
     const load = newestLoad.current;
     const requestBody = { ...body, NextToken };
@@ -94,6 +97,12 @@ export function useListLoader<Body extends Page, Data extends Page>({
     } catch (error) {
       onError?.(error);
       if (isCancel(error)) return;
+      if (NextToken && isPassingFailure(error)) {
+        // The list goes on loading. It would pass for a whole one until its next reload, perhaps for an hour.
+        newestLoad.current += 1;
+        retryTimer.current = window.setTimeout(() => loadPage(NextToken, false), retryInterval);
+        return;
+      }
       change({ nextToken: undefined });
       onRequestFinished?.(requestBody, undefined, isAutoRefresh);
       // The poll repeats a first page soon.

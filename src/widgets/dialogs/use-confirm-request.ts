@@ -4,6 +4,7 @@ import { getHistory } from '#src/routing/hash-history';
 import { isCancel } from '#src/service/request-error';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import { showSuccess } from '#src/store/flash-messages';
+import { currentSession } from '#src/store/session';
 import { useAppDispatch } from '#src/store/store';
 
 interface ConfirmRequestOptions {
@@ -35,8 +36,11 @@ export function useConfirmRequest({
     if (!request || loading) return;
     setLoading(true);
     const address = getHistory().location;
+    const session = currentSession();
     try {
       await request.doRequest();
+      // The next user has nothing to do with it.
+      if (session !== currentSession()) return;
       if (successPhrase) void showSuccess(successPhrase, successArgs);
       if (action) dispatch(action);
       onSuccess?.();

@@ -110,6 +110,18 @@ test('the list stays open under the question, and keeps its rows unless the serv
   await expect.element(clearAll).not.toBeInTheDocument();
 });
 
+test('a list that did not come does not pass for an empty one', async () => {
+  let isReachable = false;
+  await show([], {
+    ListNotifications: () => (isReachable ? { NotificationList: [] } : loseConnection()),
+  });
+  await bell.click();
+  await expect.element(page.getByText("The notifications couldn't be loaded")).toBeVisible();
+  isReachable = true;
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect.element(page.getByText('There are no current notifications.')).toBeVisible();
+});
+
 test('Back closes the list', async () => {
   await show([alarm]);
   getHistory().push(pumpAddress);

@@ -26,7 +26,7 @@ export function NotificationCenter({
 }: NotificationCenterProps) {
   const isMobile = useIsMobile();
   const [isConfirming, setConfirming] = useState(false);
-  const onNotificationClick = useNotificationClick(() => {
+  const list = useNotificationClick(() => {
     setConfirming(false);
     onDismiss();
   });
@@ -35,7 +35,7 @@ export function NotificationCenter({
   useDropdownDismiss(isVisible && !isConfirming, dismiss);
 
   const props = {
-    onNotificationClick,
+    ...list,
     onClearAllClick: () => setConfirming(true),
     onDismiss: dismiss,
     notificationComponentRef,

@@ -8,14 +8,16 @@ import { useAppSelector } from '#src/store/store';
 import { AppButton } from '#src/widgets/buttons/app-button';
 import { FullScreenModal } from '#src/widgets/dialogs/full-screen-modal';
 import { useClickOutside } from '#src/widgets/header/use-click-outside';
+import { Spinner } from '#src/widgets/kit-facade';
+import { LoadFailure } from '#src/widgets/tables/load-failure';
 import quietBell from './no-notifications.svg';
 import { NotificationItem } from './notification-item';
 import styles from './notification-list.module.css';
+import type { useNotificationClick } from './use-notification-click';
 
 const ageRefreshInterval = 60_000;
 
-interface NotificationListProps {
-  onNotificationClick: (notification: NotificationRecord) => void;
+interface NotificationListProps extends ReturnType<typeof useNotificationClick> {
   onClearAllClick: () => void;
   onDismiss: () => void;
   notificationComponentRef: RefObject<HTMLElement | null>;
@@ -27,6 +29,7 @@ export function NotificationsPanel({
   onClearAllClick,
   onDismiss,
   notificationComponentRef,
+  ...list
 }: NotificationListProps) {
   const { t } = useTranslation();
   const titleId = useId();
@@ -51,7 +54,7 @@ export function NotificationsPanel({
         </AppButton>
       </div>
       <div className={styles.scrolling}>
-        {count > 0 ? <Rows onClick={onNotificationClick} /> : <NoNotifications height="19.4rem" />}
+        {count > 0 ? <Rows onClick={onNotificationClick} /> : <NoNotifications {...list} height="19.4rem" />}
       </div>
     </section>
   );
@@ -61,6 +64,7 @@ export function NotificationsModalMobile({
   onNotificationClick,
   onClearAllClick,
   onDismiss,
+  ...list
 }: NotificationListProps) {
   const { t } = useTranslation();
   const { count, mayClear } = useListState();
@@ -75,7 +79,7 @@ export function NotificationsModalMobile({
       onConfirm={onClearAllClick}
       onDismiss={onDismiss}
     >
-      {count > 0 ? <Rows onClick={onNotificationClick} /> : <NoNotifications height="100%" />}
+      {count > 0 ? <Rows onClick={onNotificationClick} /> : <NoNotifications {...list} height="100%" />}
     </FullScreenModal>
   );
 }
@@ -104,13 +108,21 @@ function Rows({ onClick }: { onClick: (notification: NotificationRecord) => void
   );
 }
 
-function NoNotifications({ height }: { height: string }) {
+type NoNotificationsProps = Pick<NotificationListProps, 'listState' | 'onRetry'> & { height: string };
+
+function NoNotifications({ listState, onRetry, height }: NoNotificationsProps) {
   const { t } = useTranslation();
   const text = t('notification.nonotifications');
   return (
     <div className={styles.empty} style={{ blockSize: height }}>
-      <img src={quietBell} alt={text} width={72} height={72} />
-      <b>{text}</b>
+      {listState === 'loading' && <Spinner size="large" />}
+      {listState === 'failed' && <LoadFailure title={t('notification.load_failed')} onRetry={onRetry} />}
+      {listState === 'known' && (
+        <>
+          <img src={quietBell} alt={text} width={72} height={72} />
+          <b>{text}</b>
+        </>
+      )}
     </div>
   );
 }

@@ -16,8 +16,8 @@ const notificationPollInterval = 10_000;
 const notificationPollIntervalFcm = 60_000;
 
 /** Keeps the list of notifications fresh, follows tapped pushes, and returns what a click in the list does. */
-export function useNotificationClick(onDismiss: () => void): (notification: NotificationRecord) => void {
-  const { doRequest } = useRequest(() => listNotificationsRequest());
+export function useNotificationClick(onDismiss: () => void) {
+  const { doRequest, data, status } = useRequest(() => listNotificationsRequest());
   const refreshNotifications = () => doRequest();
   useAutoRefresh(refreshNotifications, {
     interval: getPhoneShell()?.androidPush ? notificationPollIntervalFcm : notificationPollInterval,
@@ -48,7 +48,14 @@ export function useNotificationClick(onDismiss: () => void): (notification: Noti
     return () => setPushNotificationHandler(undefined);
   }, [handlePush]);
 
-  return useEventCallback((notification) => void open(notification, 'NOTIFICATION_INAPP_CLICKED'));
+  return {
+    onNotificationClick: useEventCallback(
+      (notification: NotificationRecord) => void open(notification, 'NOTIFICATION_INAPP_CLICKED'),
+    ),
+    /** Whether a list has come, without which nobody knows that there are no notifications. */
+    listState: data ? ('known' as const) : status === 'ERROR' ? ('failed' as const) : ('loading' as const),
+    onRetry: () => void refreshNotifications().catch(() => {}),
+  };
 }
 
 /** That of a gateway can't be marked: its record doesn't say at which location it is. */

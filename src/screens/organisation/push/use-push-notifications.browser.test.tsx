@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import type { PhoneShell } from '#src/platform/phone-shell';
 import type { ApnsPlugin } from '#src/platform/plugins/apns-plugin/apns-plugin';
+import { RequestError } from '#src/service/request-error';
 import { createNotificationEndpointRequest } from '#src/service/requests/notifications';
 import { signOut } from '#src/store/slices/identity';
 import { updateUserConfig } from '#src/store/slices/user-config';
@@ -61,6 +62,16 @@ test.each([
   store.dispatch(updateUserConfig({ ...project, stage }));
   await renderHook(usePushNotifications, { wrapper });
   await expect.poll(registered).toEqual([{ Channel, DeviceToken: 'token' }]);
+});
+
+test('a registration that got lost is repeated', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout'] });
+  const doRequest = () => Promise.reject(new RequestError('unreachable', 'out of reach'));
+  vi.mocked(createNotificationEndpointRequest).mockReturnValueOnce({ doRequest } as never);
+  startOnAndroid(async () => 'token');
+  await renderHook(usePushNotifications, { wrapper });
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(registered()).toHaveLength(2);
 });
 
 test.each([

@@ -56,7 +56,10 @@ export function usePlaceSearch({ place, setPlace, setLoading }: PlaceOwner) {
 
   function type(typed: string) {
     // A choice is first reported as a change to its identifier.
-    if (!suggestions.some(({ value }) => value === typed)) setText(typed);
+    if (suggestions.some(({ value }) => value === typed)) return;
+    // The place that is being looked up would take the place of what is typed now.
+    lookup.cancel();
+    setText(typed);
   }
 
   async function choose({ value, label }: Partial<SelectOption> = {}) {

@@ -1,9 +1,10 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import type { AccessRoleName } from '#src/model/enumerations';
 import { toSitePath } from '#src/model/identifiers';
 import { toAccessAssociationRecord } from '#src/model/record-converters';
 import type { UserRecord } from '#src/model/records';
 import { userPolicyAtLocation } from '#src/model/roles-and-policies';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
 import { useRequest } from '#src/service/hooks/use-request';
 import {
   createAssociationRequest,
@@ -46,7 +47,7 @@ export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSub
       .catch(() => {});
   });
   // The list may be old, and the user's roles on pages of it that were never loaded.
-  useEffect(readRoles, [readRoles]);
+  useAutoRefresh(readRoles, { autoRefresh: false });
 
   /** Rejects when the service refuses, which keeps the cell's editor open. */
   async function change(locationId: string, choice: PermissionChoice) {

@@ -9,6 +9,7 @@ import { createPolicyRequest, listAssociationsRequest } from '#src/service/reque
 import { getErrorMessage, getErrorType } from '#src/service/service-errors';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import { showError, showSuccess } from '#src/store/flash-messages';
+import { currentSession } from '#src/store/session';
 import { updatePolicy } from '#src/store/slices/policies';
 import { addUsers, deleteTempUser } from '#src/store/slices/users';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
@@ -52,11 +53,13 @@ export function useAddGroupBasedUser({
   const [failures, setFailures] = useState<Failure[]>([]);
 
   async function add(policy: QuesselPolicy, tempUser: { Id: string }) {
+    const session = currentSession();
     // All placeholders have the same id: one that is left over would take this role for its own.
     dispatch(deleteTempUser({ tempUser }));
     await createPolicyRequest({ QuesselPolicy: policy }).doRequest();
 
     const associations = await lookUp(userName, policy.SitePath);
+    if (session !== currentSession()) return;
     const User = associations[0]?.User;
     if (User) {
       dispatch(
