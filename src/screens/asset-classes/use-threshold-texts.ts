@@ -8,10 +8,9 @@ export function useThresholdTexts() {
   const { userPreferences, features } = useAppContext();
   const unit = features.isoRmsVelocity.label.value;
   return (assetClass: AnyAssetClass) => {
-    const { WarningThreshold: warning, AlarmThreshold: alarm } = thresholdsInDisplayUnit(
-      assetClass,
-      userPreferences,
-    );
+    const { WarningThreshold, AlarmThreshold } = thresholdsInDisplayUnit(assetClass, userPreferences);
+    // Written as the device writes the charts' numbers.
+    const [warning, alarm] = [WarningThreshold.toLocaleString(), AlarmThreshold.toLocaleString()];
     return {
       warning: t('asset_class.threshold_value', { value: warning, unit }),
       alarm: t('asset_class.threshold_value', { value: alarm, unit }),
