@@ -1,3 +1,4 @@
+import { newGateways } from '../../common/known-devices';
 import type { SimulatedBluetooth } from './bluetooth/adapter';
 import { bluetoothSection } from './bluetooth/bluetooth-section';
 import { element } from './element';
@@ -6,13 +7,16 @@ import { buttons, labelled, section, select, textField } from './panel-controls'
 import type { PhoneSimulator } from './phone-simulator';
 import { readSettings } from './settings';
 
+const consent = { ask: 'Asks first', allowed: 'Allowed', denied: 'Denied' };
+
 const choices = {
   platform: { label: 'Platform', options: { android: 'Android', ios: 'iOS' } },
   secureStorage: {
     label: 'Secure storage',
     options: { available: 'Available', locked: 'No screen lock', missing: 'Missing' },
   },
-  camera: { label: 'Camera', options: { ask: 'Asks first', allowed: 'Allowed', denied: 'Denied' } },
+  camera: { label: 'Camera', options: consent },
+  bluetooth: { label: 'Nearby devices', options: consent },
 };
 
 /** Drives the phone by hand. Everything that it does goes through the calls that tests use too. */
@@ -35,11 +39,18 @@ export function createPanel(root: ShadowRoot, phone: PhoneSimulator, bluetooth: 
     panel.hidden = true;
   };
 
+  /** In a window as narrow as a phone the panel would hide what follows. */
+  const makeRoom = () => {
+    if (window.innerWidth < 700) close();
+  };
+
   const link = textField('Address', 'https://…?projectId=… or …#/settings');
   const type = select({ ALARM: 'Alarm', WARNING: 'Warning', OFFLINE: 'Offline' });
   const resource = textField('About', 'The open position');
   const wasTapped = element('input', { type: 'checkbox', checked: true });
   const code = textField('QR code', 'Text in front of the camera');
+  // Stands on the case of the first new gateway.
+  code.input.value = `GW;${newGateways[0]?.physicalId};2401`;
   const isOnline = element('input', {
     type: 'checkbox',
     checked: true,
@@ -60,7 +71,7 @@ export function createPanel(root: ShadowRoot, phone: PhoneSimulator, bluetooth: 
     ]),
     section(...settings.map(({ field }) => field)),
     section(element('label', {}, [isOnline, 'Online']), buttons({ 'Resume the app': phone.resume })),
-    nfcSection(phone, close),
+    nfcSection(phone, makeRoom),
     bluetoothSection(bluetooth),
     section(
       link.field,
@@ -79,7 +90,15 @@ export function createPanel(root: ShadowRoot, phone: PhoneSimulator, bluetooth: 
         'Renew token': phone.refreshPushToken,
       }),
     ),
-    section(code.field, buttons({ Scan: () => phone.scan(code.input.value) })),
+    section(
+      code.field,
+      buttons({
+        Scan() {
+          makeRoom();
+          phone.scan(code.input.value);
+        },
+      }),
+    ),
     status,
   );
   root.append(element('button', { className: 'tab', textContent: 'Phone', onclick: open }), panel);

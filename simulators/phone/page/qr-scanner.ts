@@ -1,11 +1,7 @@
 import type { QrScannerFacility, QrScannerStatus } from '#src/platform/phone-shell';
-import type { PhoneSettings } from './settings';
+import type { Permission } from './permission';
 
-export function createQrScanner(
-  camera: { read(): PhoneSettings['camera']; change(permission: PhoneSettings['camera']): void },
-  askForCamera: () => Promise<boolean>,
-  openSettings: () => void,
-) {
+export function createQrScanner(camera: Permission, openSettings: () => void) {
   let answerScan: ((text: string | undefined) => void) | undefined;
 
   const getStatus = async (): Promise<QrScannerStatus> => ({
@@ -22,8 +18,7 @@ export function createQrScanner(
     getStatus,
     openSettings,
     async prepare() {
-      if (camera.read() === 'ask') camera.change((await askForCamera()) ? 'allowed' : 'denied');
-      if (camera.read() === 'denied') {
+      if (!(await camera.request())) {
         throw Object.assign(new Error('The user refused the camera'), { name: 'CAMERA_ACCESS_DENIED' });
       }
       return getStatus();

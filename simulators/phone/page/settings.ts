@@ -6,6 +6,7 @@ export interface PhoneSettings {
   /** "locked": the phone has no screen lock, so nothing can be kept secret. */
   secureStorage: 'available' | 'locked' | 'missing';
   camera: 'ask' | 'allowed' | 'denied';
+  bluetooth: 'ask' | 'allowed' | 'denied';
 }
 
 /** What started the app; it counts for one start. */
@@ -17,7 +18,12 @@ export interface Launch {
 const settingsKey = 'simulatedPhone';
 const launchKey = 'simulatedPhoneLaunch';
 
-const defaults: PhoneSettings = { platform: 'android', secureStorage: 'available', camera: 'ask' };
+const defaults: PhoneSettings = {
+  platform: 'android',
+  secureStorage: 'available',
+  camera: 'ask',
+  bluetooth: 'allowed',
+};
 
 export function readSettings(): PhoneSettings {
   return { ...defaults, ...JSON.parse(localStorage.getItem(settingsKey) ?? '{}') };

@@ -12,6 +12,7 @@ import { createNfcReader } from './nfc/nfc-reader';
 import { createScanSheet } from './nfc/scan-sheet';
 import { createPanel } from './panel';
 import styles from './panel.css?inline';
+import { createPermission } from './permission';
 import type { PhoneSimulator } from './phone-simulator';
 import { createAndroidPushes, createIosPushes } from './pushes';
 import { createQrScanner } from './qr-scanner';
@@ -33,6 +34,11 @@ document.documentElement.append(host);
 
 const network = createNetwork();
 const dialogs = createDialogs(root);
+const permissionFor = (name: 'camera' | 'bluetooth', question: string) =>
+  createPermission(
+    name,
+    async () => (await dialogs.confirm(question, 'Permission', ['Allow', "Don't allow"])) === 1,
+  );
 const nfc = createNfcReader({
   isIos: !isAndroid,
   onSheet: createScanSheet(root, () => phone.cancelScan()),
@@ -41,21 +47,17 @@ const nfc = createNfcReader({
 const bluetooth = createBluetooth({
   isAndroid,
   signIn,
-  askToEnable: async () =>
-    (await dialogs.confirm('The app wants to turn on Bluetooth.', 'Bluetooth', ['Allow', 'Deny'])) === 1,
+  askToEnable: async (what) =>
+    (await dialogs.confirm(`The app wants to turn on ${what}.`, 'Bluetooth', ['Allow', 'Deny'])) === 1,
   openSettings: () => panel.open(),
+  permission: permissionFor('bluetooth', 'May the app find devices nearby and connect to them?'),
 });
 const androidPushes = createAndroidPushes(launch.push);
 const iosPushes = createIosPushes(launch.push);
 const browser = createInAppBrowser(root, network.isOnline, (address) =>
   panel.report('Opened outside', element('a', { href: address, target: '_blank', textContent: address })),
 );
-const qrScanner = createQrScanner(
-  { read: () => readSettings().camera, change: (camera) => changeSettings({ camera }) },
-  async () =>
-    (await dialogs.confirm('May the app use the camera?', 'Camera', ['Allow', "Don't allow"])) === 1,
-  () => panel.open(),
-);
+const qrScanner = createQrScanner(permissionFor('camera', 'May the app use the camera?'), () => panel.open());
 
 let onLink: ((address: string) => void) | undefined;
 let keptLink = launch.link;

@@ -5,6 +5,7 @@ import {
 } from '#src/model/hierarchy-levels';
 import { toAssetId, toLocationId } from '#src/model/identifiers';
 import type { AssetClass } from '#src/model/wire-records';
+import { mountedSensorId } from '../../common/known-devices';
 import type { PlantOptions } from '../../common/sample-projects';
 import { daysBefore } from '../../common/times';
 import { classMembers, createAssetClasses, limitsOf } from './asset-classes';
@@ -61,7 +62,9 @@ export function createPlant(
   const gateways = places.flatMap(({ location, place }) =>
     (place.gateways ?? []).map((connection, index) => createGateway(location, connection, index, now)),
   );
-  const sensors = positions.flatMap((position) => installSensor(position, now));
+  const sensors = positions.flatMap((position, index) =>
+    installSensor(position, now, index === 0 ? mountedSensorId : undefined),
+  );
   const sites = places.filter(({ location }) => location.HierarchyLevel === HierarchyLevel.SITE);
   const { people, roles } = createPeople(
     rootPath,
@@ -165,12 +168,12 @@ function createMachine(
   };
 }
 
-function installSensor(position: Position, now: number) {
+function installSensor(position: Position, now: number, physicalId?: string) {
   if (pointsWithoutSensor.has(position.AssetPath)) return [];
   const silentDays = silentSensors[position.AssetPath];
   const pairedAt = daysBefore(now, 367 + 60 * noise(position.machine.seed, 31));
   return {
-    ...createSensor(position, pairedAt),
+    ...createSensor(position, pairedAt, { physicalId }),
     silentSince: silentDays && daysBefore(now, silentDays),
   };
 }

@@ -1,4 +1,5 @@
 import type { Gateway, NetworkInterface } from '#src/model/wire-records';
+import { newGateways } from '../../common/known-devices';
 import { hexDigits, noise, seedOf } from './steady-random';
 
 const second = 1000;
@@ -28,17 +29,18 @@ export function findDevice(
     .toUpperCase()
     .match(/^(?:QG)?([0-9A-F]{12})$/)?.[1];
   if (!digits) return undefined;
+  const PhysicalId = `QG${digits}`;
   const pairs = digits.match(/../g) ?? [];
   const next = ((Number.parseInt(pairs.at(-1) ?? '', 16) + 1) % 256)
     .toString(16)
     .toUpperCase()
     .padStart(2, '0');
+  const addresses = [pairs, [...pairs.slice(0, -1), next]].map((address) => address.join(':'));
+  const { abilities = 3 } = newGateways.find((gateway) => gateway.physicalId === PhysicalId) ?? {};
+  const types = (['WIFI', 'ETHERNET'] as const).filter((_, bit) => abilities & (1 << bit));
   return {
-    PhysicalId: `QG${digits}`,
-    NetworkInterfaces: [
-      { Type: 'WIFI', MacAddress: pairs.join(':') },
-      { Type: 'ETHERNET', MacAddress: [...pairs.slice(0, -1), next].join(':') },
-    ],
+    PhysicalId,
+    NetworkInterfaces: types.map((Type, index) => ({ Type, MacAddress: addresses[index] })),
   };
 }
 

@@ -1,7 +1,9 @@
 import { expect, test } from 'vitest';
 import { assetStates } from '#src/model/asset-state';
+import { mountedSensorId } from '../../common/known-devices';
 import { day } from '../../common/times';
 import { createPlant } from './create-plant';
+import { findDevice } from './gateways';
 import { measure } from './measurements';
 import { conditionOf, sensorAt } from './plant';
 import { timesOf } from './sensors';
@@ -44,3 +46,18 @@ test('a sensor has measured for a year, about every hour, until it fell silent',
     expect(times).toEqual(times.toSorted((a, b) => a - b));
   }
 });
+
+test.each([
+  ['QG5C0A31E49D42', ['ETHERNET']],
+  ['QG5C0A2207C8A6', ['WIFI']],
+  ['5c:0a:31:e4:7b:10', ['WIFI', 'ETHERNET']],
+])('the gateway %s has only addresses that it can use: %j', (identifier, types) => {
+  expect(findDevice(identifier)?.NetworkInterfaces.map(({ Type }) => Type)).toEqual(types);
+});
+
+test.each([{}, { isLarge: true }, { hasSitesOnly: true }])(
+  'the phone’s paired sensor is mounted in every plant: %j',
+  (kind) => {
+    expect(createPlant({ ...options, ...kind }, now).sensors.has(mountedSensorId)).toBe(true);
+  },
+);

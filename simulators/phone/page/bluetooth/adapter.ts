@@ -1,8 +1,11 @@
 import type { BluetoothAnswer, BluetoothFacility } from '#src/platform/bluetooth-facility';
 import { base64ToBytes, bytesToBase64 } from '#src/shared/bytes';
 import { sleep } from '#src/shared/sleep';
+import { newGateways } from '../../../common/known-devices';
+import type { Permission } from '../permission';
 import { createGateway, type SimulatedGateway } from './gateway';
-import { type Hall, newGateways } from './hall';
+import type { Hall } from './hall';
+import type { BluetoothTrouble } from './troubles';
 
 const uuidStem = 'A07E2A27-42BE-4042-33CF-55AF38AEFF';
 /** Milliseconds for one exchange over the air, and for finding or joining a device. */
@@ -12,14 +15,19 @@ const linkTime = 300;
 interface AdapterOptions {
   isAndroid: boolean;
   signIn: Hall['signIn'];
-  /** Android's own question whether the app may switch Bluetooth on. */
-  askToEnable: () => Promise<boolean>;
+  /** Android's own question whether the app may switch something on. */
+  askToEnable: (what: 'Bluetooth' | 'location services') => Promise<boolean>;
   openSettings: () => void;
+  /** To find devices and to connect to them. */
+  permission?: Permission;
 }
 
 /** What a person or a test does to the phone's Bluetooth and to the gateways around it. */
 export interface BluetoothControls {
   setBluetooth(isOn: boolean): void;
+  /** Without them Android finds no devices. */
+  setLocationServices(isOn: boolean): void;
+  setBluetoothTrouble(trouble: BluetoothTrouble): void;
   /** Walks away from the gateways, or back to them. */
   setGatewaysInRange(isInRange: boolean): void;
   setGatewayCable(isPluggedIn: boolean): void;
@@ -29,13 +37,22 @@ export interface BluetoothControls {
   pressGatewayButtons(): void;
 }
 
-/** The phone's Bluetooth LE plugin, with new gateways around it. The user has granted every permission. */
-export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }: AdapterOptions) {
+/** The phone's Bluetooth LE plugin, with new gateways around it. */
+export function createBluetooth({
+  isAndroid,
+  signIn,
+  askToEnable,
+  openSettings,
+  permission = { read: () => 'allowed', request: async () => true },
+}: AdapterOptions) {
   const hall: Hall = { isInRange: true, isCablePluggedIn: true, signIn };
   const gateways = newGateways.map((model) => createGateway(model, hall));
   const bonds = new Set<string>();
   const links = new Map<string, (answer: BluetoothAnswer) => void>();
   let isOn = true;
+  let isLocationOn = true;
+  let trouble: BluetoothTrouble = {};
+  let emptyDiscoveries = 0;
   let onStatus: ((answer: BluetoothAnswer) => void) | undefined;
   let scan: ReturnType<typeof setInterval> | undefined;
   let isFrameLost = false;
@@ -45,8 +62,10 @@ export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }
   const isHeard = (address: string) => heard().some((gateway) => gateway.address === address);
 
   function reportStatus() {
-    const message = isAndroid ? 'Bluetooth not enabled' : 'Bluetooth powered off';
-    onStatus?.(isOn ? { status: 'enabled' } : { status: 'disabled', message });
+    const isAuthorized = isAndroid || permission.read() === 'allowed';
+    const offMessage = isAndroid ? 'Bluetooth not enabled' : 'Bluetooth powered off';
+    if (isOn && isAuthorized) onStatus?.({ status: 'enabled' });
+    else onStatus?.({ status: 'disabled', message: isAuthorized ? offMessage : 'Bluetooth unauthorized' });
   }
 
   function dropLink(address: string): boolean {
@@ -79,6 +98,13 @@ export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }
       // The adapter tells first; that its links are gone is noticed after that.
       if (!isOn) setTimeout(() => [...links.keys()].forEach(dropLink), frameTime);
     },
+    setLocationServices(value) {
+      isLocationOn = value;
+      for (const watcher of watchers) watcher();
+    },
+    setBluetoothTrouble(next) {
+      trouble = next;
+    },
     setGatewaysInRange(isInRange) {
       hall.isInRange = isInRange;
       if (!isInRange) [...links.keys()].forEach(dropLink);
@@ -96,25 +122,31 @@ export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }
 
   const facility: BluetoothFacility = {
     initialize({ statusReceiver }, onAnswer) {
-      setTimeout(() => {
+      setTimeout(async () => {
+        // Android asks for it later, when the app does.
+        if (!isAndroid) await permission.request();
         onStatus = onAnswer;
         reportStatus();
         if (!statusReceiver) onStatus = undefined;
       }, frameTime);
     },
     async enable() {
-      if (await askToEnable()) controls.setBluetooth(true);
+      if (await askToEnable('Bluetooth')) controls.setBluetooth(true);
     },
-    hasPermission: async () => ({ hasPermission: true }),
-    requestPermission: async () => ({ requestPermission: true }),
-    isLocationEnabled: async () => ({ isLocationEnabled: true }),
-    requestLocation: async () => ({ requestLocation: true }),
+    hasPermission: async () => ({ hasPermission: permission.read() === 'allowed' }),
+    requestPermission: async () => ({ requestPermission: await permission.request() }),
+    isLocationEnabled: async () => ({ isLocationEnabled: isLocationOn }),
+    async requestLocation() {
+      if (await askToEnable('location services')) controls.setLocationServices(true);
+      return { requestLocation: isLocationOn };
+    },
 
     startScan(services, onAnswer, onError) {
       if (!isOn || scan)
         return onError({ message: isOn ? 'Scanning already in progress' : 'Bluetooth not enabled' });
+      if (trouble.cannotScan) return onError({ message: 'Scan failed to start' });
       scan = setInterval(() => {
-        if (!services.includes(`${uuidStem}00`)) return;
+        if (!services.includes(`${uuidStem}00`) || (isAndroid && !isLocationOn)) return;
         for (const { address, name, rssi } of heard())
           onAnswer({ status: 'scanResult', address, name, rssi });
       }, linkTime);
@@ -132,7 +164,7 @@ export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }
       if (bonds.has(address)) return onError({ message: 'Device already bonded' });
       onAnswer({ status: 'bonding' });
       await sleep(linkTime);
-      if (isHeard(address)) bonds.add(address);
+      if (isHeard(address) && !trouble.refusesBond) bonds.add(address);
       onAnswer({ status: bonds.has(address) ? 'bonded' : 'unbonded' });
     },
     async unbond(address) {
@@ -142,6 +174,10 @@ export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }
 
     async connect(address, onAnswer, onError) {
       if (links.has(address)) return onError({ message: 'Device previously connected' });
+      if (trouble.hasForgottenPhone && !isAndroid) {
+        return onError({ message: 'Error Domain=CBErrorDomain Code=14 "Peer removed pairing information"' });
+      }
+      emptyDiscoveries = trouble.emptyDiscoveries ?? 0;
       // Disconnecting also calls off a link that is still being made.
       links.set(address, onAnswer);
       await sleep(linkTime);
@@ -151,12 +187,17 @@ export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }
     },
     async discover(address) {
       const { characteristics } = await reach(address);
+      emptyDiscoveries -= 1;
+      if (emptyDiscoveries >= 0) return { status: 'discovered', services: [] };
       const service = { characteristics: characteristics.map((lastByte) => ({ uuid: uuidStem + lastByte })) };
       return { status: 'discovered', services: [service] };
     },
     async read(address, service, characteristic) {
       const gateway = await exchange(address, service, characteristic);
-      return { value: bytesToBase64(await gateway.read(characteristic.slice(-2))) };
+      const lastByte = characteristic.slice(-2);
+      const bytes = trouble.reads?.[lastByte] ?? (await gateway.read(lastByte));
+      if (bytes.length === 0) throw new Error('Reading is not permitted');
+      return { value: bytesToBase64(bytes) };
     },
     async write(address, service, characteristic, value) {
       const gateway = await exchange(address, service, characteristic);
@@ -182,7 +223,14 @@ export function createBluetooth({ isAndroid, signIn, askToEnable, openSettings }
     controls,
     /** The app can switch the adapter on too. */
     onChange: (watcher: () => void) => void watchers.add(watcher),
-    getState: () => ({ isOn, ...hall, isScanning: scan !== undefined, links: links.size, bonds: bonds.size }),
+    getState: () => ({
+      isOn,
+      isLocationOn,
+      ...hall,
+      isScanning: scan !== undefined,
+      links: links.size,
+      bonds: bonds.size,
+    }),
   };
 }
 

@@ -1,13 +1,14 @@
 import { element } from '../element';
-import { buttons, section } from '../panel-controls';
+import { buttons, labelled, section, select } from '../panel-controls';
 import type { SimulatedBluetooth } from './adapter';
 import { accessPoints, wiredNetwork } from './hall';
+import { bluetoothTroubles } from './troubles';
 
 /** The panel's part for gateways. */
 export function bluetoothSection({ controls, getState, onChange }: SimulatedBluetooth) {
   const toggle = (
     label: string,
-    key: 'isOn' | 'isInRange' | 'isCablePluggedIn',
+    key: 'isOn' | 'isLocationOn' | 'isInRange' | 'isCablePluggedIn',
     set: (value: boolean) => void,
   ) => {
     const box = element('input', {
@@ -20,6 +21,9 @@ export function bluetoothSection({ controls, getState, onChange }: SimulatedBlue
     });
     return element('label', {}, [box, label]);
   };
+
+  const trouble = select(Object.fromEntries(Object.keys(bluetoothTroubles).map((name) => [name, name])));
+  trouble.onchange = () => controls.setBluetoothTrouble(bluetoothTroubles[trouble.value] ?? {});
 
   const passwords = accessPoints
     .filter(({ key, isFleeting }) => key && !isFleeting)
@@ -34,8 +38,10 @@ export function bluetoothSection({ controls, getState, onChange }: SimulatedBlue
 
   return section(
     toggle('Bluetooth', 'isOn', controls.setBluetooth),
+    toggle('Location services', 'isLocationOn', controls.setLocationServices),
     toggle('Gateways in range', 'isInRange', controls.setGatewaysInRange),
     toggle('Their cables plugged in', 'isCablePluggedIn', controls.setGatewayCable),
+    labelled('Trouble', trouble),
     buttons({
       'Lose a frame': controls.loseBluetoothFrame,
       'Press their buttons': controls.pressGatewayButtons,

@@ -6,8 +6,9 @@ import {
   encodeUint16,
   textToBytes,
 } from '#src/shared/bytes';
+import type { GatewayModel } from '../../../common/known-devices';
 import { createDeviceKey, decrypt } from '../ecies';
-import { accessPoints, type GatewayModel, type Hall, wiredNetwork } from './hall';
+import { accessPoints, type Hall, wiredNetwork } from './hall';
 
 export type SimulatedGateway = ReturnType<typeof createGateway>;
 

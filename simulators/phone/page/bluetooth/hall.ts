@@ -31,21 +31,3 @@ export const accessPoints: AccessPoint[] = [
 
 /** A fixed address reaches the service only through this router, from its network. */
 export const wiredNetwork = { prefix: '10.20.', router: '10.20.0.1' };
-
-export interface GatewayModel {
-  model: string;
-  physicalId: string;
-  rssi: number;
-  /** Added up: 1 for Wi-Fi, 2 for Ethernet, 4 for Wi-Fi with a user name. */
-  abilities: number;
-  /** Keeps no logs and knows no device group. */
-  isLegacy?: boolean;
-}
-
-export const newGateways: GatewayModel[] = [
-  { model: 'QG1B011', physicalId: 'QG5C0A31E47B10', rssi: -46, abilities: 7 },
-  { model: 'QG1B012', physicalId: 'QG5C0A31E49D42', rssi: -61, abilities: 2 },
-  { model: 'QG2A001-BB1', physicalId: 'QG5C0A2207C8A6', rssi: -74, abilities: 1, isLegacy: true },
-  // Another partner sells this model: the app must not offer it.
-  { model: 'QG1B090', physicalId: 'QG5C0A31E5F01C', rssi: -52, abilities: 3 },
-];

@@ -1,4 +1,5 @@
 import { bytesToHex } from '#src/shared/bytes';
+import { mountedSensorId } from '../../../common/known-devices';
 import { buttons, labelled, section, select, textField } from '../panel-controls';
 import { defaultSensorId, type NfcControls, type NfcState, type TouchFaults } from './nfc-reader';
 
@@ -22,7 +23,7 @@ const troubles: Record<string, TouchFaults> = {
 };
 
 /** The panel's part for sensors. */
-export function nfcSection(phone: NfcControls & { resume(): void }, closePanel: () => void) {
+export function nfcSection(phone: NfcControls & { resume(): void }, makeRoom: () => void) {
   const state = select({ enabled: 'On', disabled: 'Off', none: 'Missing' });
   state.onchange = () => {
     phone.setNfc(state.value as NfcState);
@@ -35,8 +36,7 @@ export function nfcSection(phone: NfcControls & { resume(): void }, closePanel: 
   const trouble = select(Object.fromEntries(Object.keys(troubles).map((name) => [name, name])));
 
   const touching = (touch: () => void) => () => {
-    // In a window as narrow as a phone the panel would hide what follows.
-    if (window.innerWidth < 700) closePanel();
+    makeRoom();
     touch();
   };
 
@@ -54,6 +54,9 @@ export function nfcSection(phone: NfcControls & { resume(): void }, closePanel: 
         }),
       ),
       'Move away': phone.moveAway,
+      'Take a paired sensor': () => {
+        id.input.value = mountedSensorId;
+      },
       'Take a new sensor': () => {
         id.input.value = bytesToHex(crypto.getRandomValues(new Uint8Array(6))).toUpperCase();
       },
