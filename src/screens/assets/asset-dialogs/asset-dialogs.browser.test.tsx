@@ -238,3 +238,28 @@ test('nothing can be deleted while it is unknown what the asset holds', async ()
   await expect.poll(phrases).toContain('errors.apierror');
   await expect.element(button('Delete')).toBeDisabled();
 });
+
+test("a deletion leaves a position's page, which it would lose, and goes no further once it is cancelled", async () => {
+  const positions = [pumpPosition('left'), pumpPosition('right')];
+  let answer = () => {};
+  const calls = answerRequests({
+    ListAssets: () => ({ AssetList: positions }),
+    ListSensors: () => ({ Sensors: [] }),
+    DeleteAsset: () =>
+      new Promise<void>((resolve) => {
+        answer = resolve;
+      }),
+  });
+  const deleted = () => calls.filter(({ name }) => name === 'DeleteAsset');
+  getHistory().push(`${routes.positionDetails.url({ PositionId: toAssetId(pumpPosition('left')) })}#delete`);
+  const { unmount } = await show(<DeleteAssetModal asset={pump} onDismiss={onDismiss} />);
+  const { pathname, hash } = getHistory().location;
+  expect(pathname + hash).toBe(`${routes.assetDetails.url({ AssetId: pump.Id })}#delete`);
+
+  await button('Delete sensors and positions').click();
+  await expect.poll(deleted).toHaveLength(1);
+  await unmount();
+  answer();
+  await expect.poll(() => plant.store.getState().assets.positionLists[pump.Id]).toHaveLength(1);
+  expect(deleted()).toHaveLength(1);
+});
