@@ -46,7 +46,10 @@ export function useNamedRecordLoading(
     autoRefresh: true,
     setAnsweredId: answeredPositionId.set,
     clear: () => dispatch(setCurrentPosition({})),
-    remove: () => position && dispatch(deletePosition({ position })),
+    remove() {
+      if (position) dispatch(deletePosition({ position }));
+      dispatch(setCurrentPosition({}));
+    },
     store(reply) {
       const loaded = toPositionRecord(reply);
       dispatch(updatePosition({ position: loaded }));
@@ -58,7 +61,10 @@ export function useNamedRecordLoading(
     autoRefresh: false,
     setAnsweredId: answeredAssetId.set,
     clear: () => dispatch(setCurrentAsset({})),
-    remove: () => asset && dispatch(deleteAsset({ asset })),
+    remove() {
+      if (asset) dispatch(deleteAsset({ asset }));
+      dispatch(setCurrentAsset({}));
+    },
     store(reply) {
       const loaded = toAssetRecord(reply);
       dispatch(updateAsset({ asset: loaded, isEventualConsistent: true }));
@@ -84,7 +90,7 @@ interface LoadedRecordOptions {
   autoRefresh: boolean;
   setAnsweredId: (id: string | undefined) => void;
   clear: () => void;
-  /** Takes out the copy of what the service no longer has. */
+  /** Takes out the copies of what the service no longer has. */
   remove: () => void;
   store: (reply: Asset) => void;
 }

@@ -77,10 +77,9 @@ export const assetsSlice = createSlice({
       ...changedNow(asset.Id),
     })),
 
-    deleteAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) => ({
-      ...removeAsset(assets, asset.Id),
-      currentAsset: unlessGone(assets.currentAsset, asset),
-    })),
+    deleteAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) =>
+      removeAsset(assets, asset.Id),
+    ),
 
     setCurrentAssetList: onPlainState(
       (assets, { AssetList, hasNextToken, isAutoRefresh }: AssetPage & { isAutoRefresh?: boolean }) =>
@@ -123,11 +122,10 @@ export const assetsSlice = createSlice({
     ),
 
     deletePosition: onPlainState((assets, { position }: { position: PositionKey }) => {
-      const left = { ...assets, currentPosition: unlessGone(assets.currentPosition, position) };
       const positions = assets.positionLists[position.AssetId];
-      if (!positions) return left;
+      if (!positions) return assets;
       const remaining = positions.filter(({ Id }) => Id !== position.Id);
-      return refreshAssetAggregate(withPositions(left, position.AssetId, remaining), position.AssetId);
+      return refreshAssetAggregate(withPositions(assets, position.AssetId, remaining), position.AssetId);
     }),
 
     /** Takes back what only the sensor could know, after it was removed from the position. */
@@ -202,13 +200,6 @@ function findPosition(
   return currentPosition?.Id === Id
     ? currentPosition
     : positionLists[AssetId]?.find((position) => position.Id === Id);
-}
-
-function unlessGone<Entry extends { Id: string }>(
-  onScreen: Entry | undefined,
-  gone: { Id: string },
-): Entry | undefined {
-  return onScreen?.Id === gone.Id ? undefined : onScreen;
 }
 
 /** What a late answer brings must not push aside the record that has come on screen since. */
