@@ -8,13 +8,14 @@ const subscribe = vi.fn((setState: (state: string) => void) => {
   publish = setState;
   return unsubscribe;
 });
-const useShared = createSharedStateHook({ initialState: () => 'first', factory: subscribe });
+const initialState = vi.fn(() => 'first');
+const useShared = createSharedStateHook({ initialState, factory: subscribe });
 
 function User() {
   return useShared();
 }
 
-test('one subscription serves all users and ends with the last; the next starts from the last value', async () => {
+test('one subscription serves all users and ends with the last; the next asks for the value anew', async () => {
   const first = await render(<User />);
   const second = await render(<User />);
   expect(subscribe).toHaveBeenCalledOnce();
@@ -26,7 +27,8 @@ test('one subscription serves all users and ends with the last; the next starts 
   await second.unmount();
   expect(unsubscribe).toHaveBeenCalledOnce();
 
+  initialState.mockReturnValue('third');
   const { container } = await render(<User />);
-  expect(container.textContent).toBe('second');
+  expect(container.textContent).toBe('third');
   expect(subscribe).toHaveBeenCalledTimes(2);
 });

@@ -35,15 +35,20 @@ interface SharedState<State> {
   factory: (setState: (state: State) => void) => () => void;
 }
 
-/** Makes a hook whose users share one value. Who mounts later starts from the last value. */
+/** Makes a hook whose users share one value. Who mounts later starts from the last value of the others. */
 export function createSharedStateHook<State>({ initialState, factory }: SharedState<State>) {
   let last = initialState;
-  const useSharedListener = createSharedListenerHook<State>((notify) =>
-    factory((state) => {
+  const useSharedListener = createSharedListenerHook<State>((notify) => {
+    const unsubscribe = factory((state) => {
       last = state;
       notify(state);
-    }),
-  );
+    });
+    return () => {
+      unsubscribe();
+      // It grows old while nobody hears of its changes.
+      last = initialState;
+    };
+  });
 
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each shared value.
   return function useSharedState(): State {

@@ -17,9 +17,9 @@ export function createUseDiscoveredActions(onActionRegistered: OnActionRegistere
     useEffect(() => onActionRegistered((found) => setActions(found.length > 0 ? found : noActions)), []);
 
     const context = { type, headerRef, contentRef };
-    const discoveredActions = actions.map(({ id, ...action }) => (
+    const discoveredActions = actions.map((action) => (
       <MountedContent
-        key={`${id}-${type}`}
+        key={`${action.id}-${type}`}
         mountContent={(container) => action.mountContent(container, context)}
         unmountContent={(container) => action.unmountContent(container)}
       />

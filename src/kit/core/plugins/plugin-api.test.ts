@@ -66,23 +66,35 @@ test('a replacer takes over each message once, and gives it back before another 
   expect(heard).toEqual(['first begins', 'first ends', 'second begins', 'second ends']);
 });
 
-test('a drawer takes over only well-formed changes', () => {
+test('a drawer takes over only well-formed changes, and keeps what it knows of itself', () => {
   const { kelvrauiPlugins, kelvrauiPluginsInternal } = installPluginApi();
   const listener = vi.fn();
-  const drawer: RuntimeDrawerConfig = {
-    id: 'help',
-    ariaLabels: {},
-    badge: true,
-    defaultSize: 300,
-    mountContent() {},
-    unmountContent() {},
-  };
+  class HelpDrawer implements RuntimeDrawerConfig {
+    id = 'help';
+    ariaLabels = {};
+    badge = true;
+    defaultSize = 300;
+    #mounts = 0;
+    mountContent() {
+      this.#mounts++;
+    }
+    unmountContent() {
+      this.#mounts--;
+    }
+    getMounts() {
+      return this.#mounts;
+    }
+  }
+  const drawer = new HelpDrawer();
   kelvrauiPlugins.appLayout.registerDrawer(drawer);
   kelvrauiPluginsInternal.appLayout.onDrawersRegistered(listener);
   kelvrauiPlugins.appLayout.updateDrawer({ id: 'help', defaultSize: 400, badge: 'no' as never });
   vi.runAllTimers();
-  expect(listener).toHaveBeenCalledExactlyOnceWith([{ ...drawer, defaultSize: 400 }]);
-  expect(drawer.defaultSize).toBe(300);
+  expect(listener).toHaveBeenCalledOnce();
+  const [told] = listener.mock.lastCall?.[0] ?? [];
+  expect(told).toMatchObject({ id: 'help', badge: true, defaultSize: 400 });
+  told.mountContent();
+  expect([drawer.getMounts(), drawer.defaultSize]).toEqual([1, 300]);
   expect(() => kelvrauiPlugins.appLayout.updateDrawer({ id: 'chat' })).toThrow('id chat not found');
 });
 

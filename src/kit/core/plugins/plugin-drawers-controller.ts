@@ -42,8 +42,12 @@ export class PluginDrawersController {
       const drawer = this.drawers.find((other) => other.id === id);
       if (!drawer) throw new Error(`[KelvraUi] [runtime drawers] drawer with id ${id} not found`);
       // The update comes from a script that no compiler checked.
-      const updated = {
+      const updated: RuntimeDrawerConfig = {
         ...drawer,
+        // They belong to the record that was registered, which may be an instance of a class.
+        mountContent: (container) => drawer.mountContent(container),
+        unmountContent: (container) => drawer.unmountContent(container),
+        onResize: (event) => drawer.onResize?.(event),
         ...(typeof badge === 'boolean' && { badge }),
         ...(typeof resizable === 'boolean' && { resizable }),
         ...(typeof defaultSize === 'number' && { defaultSize }),

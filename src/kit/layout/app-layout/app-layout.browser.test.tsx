@@ -69,6 +69,17 @@ test.each([
   await expectFocus(focused);
 });
 
+test('a second call to open tools asks for no focus when their owner closes them', async () => {
+  const ref = createRef<AppLayoutHandle>();
+  const layout = (open: boolean) => <Layout ref={ref} toolsOpen={open} onToolsChange={() => {}} />;
+  const { rerender } = await render(layout(true));
+  ref.current?.openTools();
+  await button('Info').click();
+  await rerender(layout(false));
+  await expect.element(button('Open Help')).toBeVisible();
+  await expectFocus('Info');
+});
+
 test('a form starts without navigation, and keeps its content narrow', async () => {
   await render(<Layout contentType="form" content={<p>Fields</p>} />);
   await expect.element(button('Open Navigation')).toBeVisible();
@@ -188,15 +199,21 @@ describe('drawers', () => {
 });
 
 describe('drawers of outside scripts', () => {
+  class OutsideDrawer implements RuntimeDrawerConfig {
+    trigger = { iconSvg: '<svg viewBox="0 0 16 16"></svg>' };
+    ariaLabels;
+    constructor(readonly id: string) {
+      this.ariaLabels = { content: id, triggerButton: `Open ${id}` };
+    }
+    mountContent(container: HTMLElement) {
+      container.append(`Content of ${this.id}`);
+    }
+    unmountContent(container: HTMLElement) {
+      container.replaceChildren();
+    }
+  }
   function register(id: string, traits?: Partial<RuntimeDrawerConfig>) {
-    pluginApi.kelvrauiPlugins.appLayout.registerDrawer({
-      id,
-      ariaLabels: { content: id, triggerButton: `Open ${id}` },
-      trigger: { iconSvg: '<svg viewBox="0 0 16 16"></svg>' },
-      mountContent: (container) => container.append(`Content of ${id}`),
-      unmountContent: (container) => container.replaceChildren(),
-      ...traits,
-    });
+    pluginApi.kelvrauiPlugins.appLayout.registerDrawer(Object.assign(new OutsideDrawer(id), traits));
   }
   const triggers = () =>
     page
@@ -252,6 +269,17 @@ describe('on a phone', () => {
     await page.viewport(688, 640);
     await expect.element(page.getByText('Assets')).not.toBeVisible();
     await expect.poll(() => details(onNavigationChange)).toEqual([{ open: false }]);
+  });
+
+  test('a layout that was removed there leaves nothing to one shown at a desk', async () => {
+    await page.viewport(360, 640);
+    const onNavigationChange = vi.fn();
+    const { unmount } = await render(<Layout />);
+    await unmount();
+    await page.viewport(1280, 800);
+    await render(<Layout onNavigationChange={onNavigationChange} />);
+    await expect.element(page.getByText('Assets')).toBeVisible();
+    expect(onNavigationChange).not.toHaveBeenCalled();
   });
 
   test('a panel covers the page and keeps it still, until one of its links is followed', async () => {

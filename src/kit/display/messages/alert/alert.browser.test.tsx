@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FunnelContext } from '#src/kit/core/contexts/funnel';
+import type { RuntimeActionConfig } from '#src/kit/core/plugins/plugin-actions-controller';
 import { pluginApi } from '#src/kit/core/plugins/plugin-api';
 import { Alert, type AlertProps } from './alert';
 
@@ -51,11 +52,17 @@ test('a funnel counts the errors that its alerts show', async () => {
 
 test('a script outside can add an action and take over the texts of one type, and of no other', async () => {
   const { alert, alertContent } = pluginApi.kelvrauiPlugins;
-  alert.registerAction({
-    id: 'ask',
-    mountContent: (container, { type }) => container.append(`Ask about this ${type}`),
-    unmountContent: (container) => container.replaceChildren(),
-  });
+  class AskAction implements RuntimeActionConfig {
+    id = 'ask';
+    text = 'Ask about this';
+    mountContent(container: HTMLElement, { type }: { type: string }) {
+      container.append(`${this.text} ${type}`);
+    }
+    unmountContent(container: HTMLElement) {
+      container.replaceChildren();
+    }
+  }
+  alert.registerAction(new AskAction());
   alertContent.registerContentReplacer({
     id: 'explain',
     runReplacer({ type }, replacement) {

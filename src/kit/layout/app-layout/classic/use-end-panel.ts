@@ -36,11 +36,12 @@ export function useEndPanel(props: AppLayoutVariantProps) {
     ...focus,
     isOpen,
     toggleTools(open: boolean) {
-      focus.setFocus();
+      // A request that changes nothing would wait, and take the focus at some later change.
+      if (open !== toolsOpen && !toolsHide && !props.drawers) focus.setFocus();
       changeTools(open);
     },
     chooseDrawer(id: string | null) {
-      focus.setFocus();
+      if (id !== activeDrawerId) focus.setFocus();
       onActiveDrawerChange(id);
     },
   };

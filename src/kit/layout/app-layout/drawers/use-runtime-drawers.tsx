@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
-import { emitEvent } from '#src/kit/core/events/component-event';
+import { ComponentEvent } from '#src/kit/core/events/component-event';
 import { sortByPriority } from '#src/kit/core/events/sort-by-priority';
 import { MountedContent } from '#src/kit/core/plugins/mounted-content';
 import { pluginApi } from '#src/kit/core/plugins/plugin-api';
@@ -49,14 +49,20 @@ function comesFirst({ orderPriority = 0 }: RuntimeDrawerConfig): boolean {
   return orderPriority > 0;
 }
 
-function toDrawerItem({ mountContent, unmountContent, ...config }: RuntimeDrawerConfig): DrawerItem {
-  const { id, ariaLabels, trigger, onResize } = config;
+function toDrawerItem(config: RuntimeDrawerConfig): DrawerItem {
+  const { id, ariaLabels, trigger } = config;
   return {
     ...config,
     ariaLabels: { ...ariaLabels, drawerName: ariaLabels.drawerName ?? ariaLabels.content ?? '' },
     // biome-ignore lint/security/noDangerouslySetInnerHtml: who registers a drawer runs in the page already.
     trigger: { iconSvg: <span dangerouslySetInnerHTML={{ __html: trigger?.iconSvg ?? '' }} /> },
-    content: <MountedContent key={id} mountContent={mountContent} unmountContent={unmountContent} />,
-    onResize: ({ detail }) => emitEvent(onResize, { size: detail.size, id }),
+    content: (
+      <MountedContent
+        key={id}
+        mountContent={(container) => config.mountContent(container)}
+        unmountContent={(container) => config.unmountContent(container)}
+      />
+    ),
+    onResize: ({ detail }) => config.onResize?.(new ComponentEvent({ size: detail.size, id })),
   };
 }
