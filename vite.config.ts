@@ -1,26 +1,36 @@
+import { existsSync } from 'node:fs';
 import { fileURLToPath } from 'node:url';
 import react from '@vitejs/plugin-react';
 import { playwright } from '@vitest/browser-playwright';
 import { defineConfig } from 'vitest/config';
 import { launchOptions } from './scripts/chromium.mjs';
 import { codeSplitting } from './scripts/code-splitting.ts';
+import { embeddedLicenses } from './scripts/embedded-licenses.ts';
 import { precomputed } from './scripts/precomputed.ts';
 import { securityPolicy } from './scripts/security-policy.ts';
 import { generateStyleName } from './scripts/style-names.mjs';
 import { simulators } from './simulators/plugin.ts';
 
 const deployment = process.env.VANTORIX_DEPLOYMENT ?? 'local';
+const deploymentFile = fileURLToPath(new URL(`./deployments/${deployment}.ts`, import.meta.url));
+if (!existsSync(deploymentFile)) {
+  console.error(
+    `The deployment "${deployment}" has no file of settings: deployments/${deployment}.ts is missing.`,
+  );
+  process.exit(1);
+}
 
 export default defineConfig({
   plugins: [
     react(),
     precomputed('src/i18n/english-texts.ts'),
-    securityPolicy(deployment),
+    securityPolicy(deploymentFile),
+    embeddedLicenses('licenses.json'),
     ...(deployment === 'local' ? [simulators()] : []),
   ],
   resolve: {
     alias: {
-      '#deployment': fileURLToPath(new URL(`./deployments/${deployment}.ts`, import.meta.url)),
+      '#deployment': deploymentFile,
     },
   },
   css: { modules: { generateScopedName: generateStyleName } },

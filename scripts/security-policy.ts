@@ -1,15 +1,13 @@
-import { fileURLToPath } from 'node:url';
 import { type Plugin, runnerImport } from 'vite';
 import type { BuildSettings, MonitoringSettings } from '../src/model/build-settings';
 
 /** Lets the production page run its own scripts only, and ask nobody but the hosts that its deployment names. */
-export function securityPolicy(deployment: string): Plugin {
+export function securityPolicy(deploymentFile: string): Plugin {
   return {
     name: 'vantorix-security-policy',
     apply: 'build',
     async transformIndexHtml(page) {
-      const file = fileURLToPath(new URL(`../deployments/${deployment}.ts`, import.meta.url));
-      const { module } = await runnerImport<{ default: BuildSettings }>(file);
+      const { module } = await runnerImport<{ default: BuildSettings }>(deploymentFile);
       const policy = `<meta http-equiv="Content-Security-Policy" content="${writePolicy(module.default)}" />`;
       // In front of all that it shall hold for, but behind the encoding, which must stand at the very start.
       return page.replace(/<meta charset=.*>/, `$&\n    ${policy}`);

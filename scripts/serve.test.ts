@@ -18,3 +18,12 @@ test('who asks for a port that can’t be had is told how to choose another', as
   // What is left of `npm start --port 4200`.
   expect(start('4200')).toBe('Choose a port from 1 to 65535 like this: npm start -- --port 4200\n');
 });
+
+test('who builds for a deployment without settings is told which file is missing', () => {
+  const env = { ...process.env, VANTORIX_DEPLOYMENT: 'nowhere' };
+  const { stderr, status } = spawnSync('node', ['scripts/build.mjs'], { encoding: 'utf8', env });
+  expect({ stderr, status }).toEqual({
+    stderr: 'The deployment "nowhere" has no file of settings: deployments/nowhere.ts is missing.\n',
+    status: 1,
+  });
+});
