@@ -18,7 +18,11 @@ export const doubts = createSharedState(0);
 export function endChange(error?: unknown): void {
   endedChanges += 1;
   if (!isPassingFailure(error) && !isCancel(error)) return;
-  const readAgain = () => doubts.set(doubts.get() + 1);
   readAgain();
   setTimeout(readAgain, retryInterval);
+}
+
+/** Lets every poll ask at once. */
+export function readAgain(): void {
+  doubts.set(doubts.get() + 1);
 }

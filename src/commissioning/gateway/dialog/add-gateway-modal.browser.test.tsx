@@ -70,8 +70,7 @@ test('a dialog that goes away takes its registration along, and closes no other'
   await hurryUntil(() => button('Manual').query());
   expect(service.records.size).toBe(1);
   await unmount();
-  await hurryUntil(() => service.calls.some(({ operation }) => operation === 'ListGateways'));
-  expect(service.records.size).toBe(0);
+  await hurryUntil(() => service.records.size === 0);
   expect(onDismiss).not.toHaveBeenCalled();
 });
 

@@ -1,7 +1,6 @@
 import { type ComponentType, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { toSitePath } from '#src/model/identifiers';
-import { listGatewaysRequest } from '#src/service/requests/gateways';
+import { readAgain } from '#src/service/changes';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import type { HashModalProps } from '#src/widgets/dialogs/dialog-offers';
 import { FullScreenModal } from '#src/widgets/dialogs/full-screen-modal';
@@ -72,10 +71,8 @@ export function AddGatewayModal({ locationId, onDismiss }: { locationId: string 
         onDismiss();
       }
       await rollBack;
-      // The list of a location also holds the gateways below it. The request itself reports its failure.
-      await listGatewaysRequest({ SitePath: toSitePath(locationId), Recursive: true })
-        .doRequest()
-        .catch(() => {});
+      // The page behind knows how many pages of its list it has shown.
+      readAgain();
     },
   });
 

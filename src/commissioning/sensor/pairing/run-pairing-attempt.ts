@@ -44,7 +44,7 @@ export async function runPairingAttempt(tag: NfcTag, pairing: Pairing): Promise<
     return failure.isCritical ? 'refused' : 'slipped';
   } finally {
     // After a failure too: it may have been only the service's last answer that got lost.
-    if (signIn === currentSession()) void refreshPosition(session.path);
+    void refreshPosition(session.path, signIn);
   }
 }
 
@@ -62,10 +62,14 @@ async function reportSuccess(session: SensorCommissioningSession): Promise<void>
   }
 }
 
-async function refreshPosition(positionId: string): Promise<void> {
+async function refreshPosition(positionId: string, signIn: number): Promise<void> {
+  if (signIn !== currentSession()) return;
   try {
     const { data } = await getAssetRequest(pathsOfId(positionId)).doRequest();
-    (await getStore()).dispatch(updatePosition({ position: toPositionRecord(data.Asset) }));
+    const store = await getStore();
+    if (signIn === currentSession()) {
+      store.dispatch(updatePosition({ position: toPositionRecord(data.Asset) }));
+    }
   } catch {
     // The request has told the user.
   }

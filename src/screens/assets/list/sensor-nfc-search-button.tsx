@@ -30,6 +30,8 @@ export function SensorNfcSearchButton({ isDisabled }: { isDisabled: boolean }) {
   const scan = useHashModal({
     modalDefinition: modalDefinitions.scanSensorByNFC,
     props: { onSuccess: setFound },
+    // Whoever has closed it, or gone back, stays here.
+    onVisibilityChange: () => setFound(undefined),
   });
   const instruction = useHashModal({
     modalDefinition: modalDefinitions.scanSensorInstruction,
