@@ -16,16 +16,17 @@ export const detailRules = {
 
 export function isDetailInvalid(details: MachineDetails, detail: keyof MachineDetails): boolean {
   const text = details[detail];
-  return text ? !detailRules[detail].isValid(text) : false;
+  return text?.trim() ? !detailRules[detail].isValid(text) : false;
 }
 
 export function hasInvalidDetail(details: MachineDetails): boolean {
   return (['Make', 'Model', 'SerialNumber'] as const).some((detail) => isDetailInvalid(details, detail));
 }
 
-/** The service takes no empty text. */
+/** The service takes no empty text, and nobody means one of blanks. */
 export function withoutEmptyDetails({ Make, Model, SerialNumber }: MachineDetails): MachineDetails {
-  return { Make: Make || undefined, Model: Model || undefined, SerialNumber: SerialNumber || undefined };
+  const entered = (text: string | undefined) => (text?.trim() ? text : undefined);
+  return { Make: entered(Make), Model: entered(Model), SerialNumber: entered(SerialNumber) };
 }
 
 /** The code on a nameplate may be a link that ends with the serial number. None for any other text. */
