@@ -3,6 +3,7 @@ import type { Middleware } from './common/http';
 import { inTurn } from './common/http';
 import type { SampleProject } from './common/sample-projects';
 import { createSessions } from './common/sessions';
+import { createConsole } from './console/console';
 import { createMonitoring } from './monitoring/monitoring';
 import { createPortal } from './portal/portal';
 import { createSignInAttempts } from './portal/sign-in-attempts';
@@ -41,5 +42,6 @@ export function createBackend(now: () => number = Date.now): Middleware {
     createGatewayEndpoint(plants, now),
     createWebAppFiles(control),
     createUsageLog(control),
+    createConsole(control, now),
   ]);
 }

@@ -1,6 +1,6 @@
-type AnalyticsEvent = Readonly<Record<string, unknown>>;
+import { findOnOwnOrOuterPage } from '../registration/host-senders';
 
-type VistrelFunction = (command: 'trackCustomEvent', event: AnalyticsEvent) => void;
+type AnalyticsEvent = Readonly<Record<string, unknown>>;
 
 const pending: AnalyticsEvent[] = [];
 
@@ -27,13 +27,7 @@ export function sendPerformanceEvent(event: AnalyticsEvent) {
   sendAnalyticsEvent({ ...event, eventType: 'performance', eventSource: 'glimmet' });
 }
 
-function findVistrel(): VistrelFunction | undefined {
-  try {
-    const hosts = [window, window.top] as Array<{ vistrel?: unknown } | null>;
-    const host = hosts.find((candidate) => typeof candidate?.vistrel === 'function');
-    return host?.vistrel as VistrelFunction | undefined;
-  } catch {
-    // The outermost page is of another origin.
-    return undefined;
-  }
+/** The function of the page, else that of the outermost one. */
+export function findVistrel() {
+  return findOnOwnOrOuterPage(({ vistrel }) => (typeof vistrel === 'function' ? vistrel : undefined));
 }

@@ -10,13 +10,13 @@ export interface VistrelEvent {
 }
 
 interface ClientLog {
-  log?(name: string, value: number, detail?: string): void;
+  log?(name: string, value: number, detail?: string, unit?: string): void;
 }
 
 /** What a hosting console page offers. This program's own pages offer neither. */
 interface HostWindow extends Window {
   KELVRAC?: { Murrel?: ClientLog };
-  vistrel?: (command: 'trackCustomEvent', event: VistrelEvent) => void;
+  vistrel?: (command: string, event: object, ...details: unknown[]) => void;
 }
 
 /** Sends metrics to the hosting console's client log or, where it has none, to its metrics function. */
@@ -84,6 +84,17 @@ export function findInFrames<Found>(start: Window, find: (window: HostWindow) =>
     }
   } catch {
     // The next window out is of another origin.
+    return undefined;
+  }
+}
+
+/** Asks the window, then only the outermost one, which may be of another origin and tells nothing then. */
+export function findOnOwnOrOuterPage<Found>(find: (window: HostWindow) => Found | undefined) {
+  const own = find(window);
+  if (own !== undefined) return own;
+  try {
+    return window.top ? find(window.top) : undefined;
+  } catch {
     return undefined;
   }
 }

@@ -1,0 +1,90 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { hostConsole } from '../../../../simulators/console/page/console-host';
+import { openConsolePage, signOutOfConsole } from '../../../../simulators/console/page/console-page';
+import { BrowserCredentials } from './browser-credentials';
+
+const control = '/simulated/control';
+
+/** What the service answers next, instead of the truth. */
+async function order(answer: object) {
+  const body = JSON.stringify({ operation: 'GetConsoleCredentials', ...answer });
+  await fetch(`${control}/orders`, { method: 'POST', body });
+}
+
+let reports: ReturnType<typeof hostConsole>;
+const metrics = () => reports.get().filter(({ name }) => name === 'kelvra-sdk-metric');
+
+beforeAll(() => {
+  reports = hostConsole(window);
+});
+beforeEach(() => {
+  reports.set([]);
+  openConsolePage();
+});
+afterEach(signOutOfConsole);
+
+test('credentials are fetched once, and taken back from everybody when the user signs out', async () => {
+  await order({ status: 503 });
+  const credentials = new BrowserCredentials();
+  const given = await credentials.getCredentials();
+  expect(given).toMatchObject({ accessKeyId: 'console-key', secretAccessKey: 'console-secret' });
+  expect(await credentials.getCredentials()).toBe(given);
+  expect(metrics()).toHaveLength(1);
+  expect(metrics()[0]?.content).toMatchObject({
+    event: {
+      kelvraSdkMetric: { attemptCount: 1, finalHttpStatusCode: 200, operation: 'RefreshCredentials' },
+    },
+  });
+  expect(JSON.stringify(reports.get())).not.toContain(given.secretAccessKey);
+
+  signOutOfConsole();
+  await expect(credentials.getCredentials()).rejects.toThrow('User Logged Out');
+  expect(given).toEqual({ accessKeyId: '', secretAccessKey: '', sessionToken: '', expiration: new Date(0) });
+});
+
+test('credentials that arrive after a sign-out reach nobody', async () => {
+  await order({ delay: 300 });
+  const credentials = new BrowserCredentials();
+  const request = credentials.getCredentials();
+  signOutOfConsole();
+  await expect(request).rejects.toThrow('User Logged Out');
+  openConsolePage();
+  await expect(credentials.getCredentials()).rejects.toThrow('User Logged Out');
+});
+
+test('a refused session ends for good, and the console is told', async () => {
+  const onAuthChange = vi.fn();
+  window.addEventListener('auth-change-detected', onAuthChange);
+  await order({ status: 403 });
+  const credentials = new BrowserCredentials();
+  for (const _ of [1, 2]) {
+    await expect(credentials.getCredentials()).rejects.toThrow('InvalidCsrfTokenError: Session is invalid');
+  }
+  expect(onAuthChange).toHaveBeenCalledOnce();
+  expect(metrics()).toHaveLength(1);
+});
+
+test.each([
+  [{ status: 404, body: { error: 'No such user' } }, 'No such user'],
+  [{ status: 404, body: 'lost' }, 'HTTP status code 404'],
+  [
+    { body: { accessKeyId: 'a', sessionToken: 's' } },
+    'Invalid credentials, missing property: "secretAccessKey"',
+  ],
+])('the answer %j fails with its reason, and the next may succeed', async (answer, message) => {
+  await order(answer);
+  const credentials = new BrowserCredentials();
+  await expect(credentials.getCredentials()).rejects.toThrow(message);
+  await order({
+    body: {
+      accessKeyId: 'a',
+      secretAccessKey: 'b',
+      sessionToken: 'c',
+      expiration: new Date(Date.now() + 299_000),
+    },
+  });
+  const ending = await credentials.getCredentials();
+  expect(await credentials.getCredentials()).not.toBe(ending);
+  signOutOfConsole();
+  await expect(credentials.getCredentials()).rejects.toThrow();
+});
