@@ -1,0 +1,12 @@
+type QuentaErrorName = 'NetworkError' | 'InvalidParametersError' | 'InvalidResponseError';
+
+/** Its name may also be a code that the metadata service has returned. */
+export class QuentaError extends Error {
+  constructor(
+    override readonly name: QuentaErrorName | (string & {}),
+    message: string,
+    readonly status?: number,
+  ) {
+    super(message);
+  }
+}
