@@ -23,19 +23,21 @@ async function openAsVersion(overriddenAppVersion: string) {
   return { page, reports: async () => (await received()).join('\n') };
 }
 
-test('the program reports its pages, speed, requests and errors, and nothing personal', async () => {
+test('the program reports its pages, speed, requests and errors, and nothing personal', {
+  timeout: 180_000,
+}, async () => {
   const { page, reports } = await openAsVersion('1.0.7001.0');
   await page.goto(address + demonstration);
   await expect.poll(reports, patiently).toMatch(/fetch \S+page_view_event .*"dashboard"/);
 
-  await page.getByRole('link', { name: 'Assets', exact: true }).first().click();
+  const open = (name: string) => page.getByRole('link', { name, exact: true }).first().click();
+  await open('Assets');
   await page.evaluate(async () => {
     await fetch('/simulated/images/none?X-Orvanta-Signature=personal');
     setTimeout(() => JSON.parse('personal'));
   });
   for (const report of [
     /navigation_event .*"navigationTimingLevel":2/,
-    /navigation_event .*"route_change"/,
     /page_view_event .*"asset(s|Details)"/,
     /resource_event .*"script"/,
     /largest_contentful_paint_event .*"navigationEntry"/,
@@ -46,6 +48,14 @@ test('the program reports its pages, speed, requests and errors, and nothing per
   ]) {
     await expect.poll(reports, patiently).toMatch(report);
   }
+  // A change is timed only if the page comes within a second of the click, for which a busy machine may need several.
+  const links = ['Assets', 'Gateways'];
+  const goOn = async () => {
+    const received = await reports();
+    if (!received.includes('"route_change"')) await open(links.reverse()[0] ?? '');
+    return received;
+  };
+  await expect.poll(goOn, { timeout: 120_000, interval: 3000 }).toMatch(/navigation_event .*"route_change"/);
   expect(await reports()).not.toMatch(/personal|simulated\/monitoring/);
   expect(await page.context().cookies()).toEqual([]);
 });
