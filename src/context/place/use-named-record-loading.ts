@@ -1,5 +1,6 @@
-import { useLayoutEffect } from 'react';
+import { useLayoutEffect, useRef } from 'react';
 import { ApiErrorType } from '#src/model/api-error';
+import type { AssetState } from '#src/model/asset-state';
 import { parseAssetId } from '#src/model/identifiers';
 import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
@@ -42,7 +43,7 @@ export function useNamedRecordLoading(
 ) {
   const dispatch = useAppDispatch();
   useLoadedRecord(PositionId, {
-    isFound: Boolean(position),
+    shown: position,
     autoRefresh: true,
     setAnsweredId: answeredPositionId.set,
     clear: () => dispatch(setCurrentPosition({})),
@@ -57,7 +58,7 @@ export function useNamedRecordLoading(
     },
   });
   useLoadedRecord(AssetId ?? position?.AssetId, {
-    isFound: Boolean(asset),
+    shown: asset,
     autoRefresh: false,
     setAnsweredId: answeredAssetId.set,
     clear: () => dispatch(setCurrentAsset({})),
@@ -85,7 +86,7 @@ export function useNamedRecordLoading(
 }
 
 interface LoadedRecordOptions {
-  isFound: boolean;
+  shown: { State?: AssetState } | undefined;
   /** Loads it again and again instead of once. */
   autoRefresh: boolean;
   setAnsweredId: (id: string | undefined) => void;
@@ -95,10 +96,17 @@ interface LoadedRecordOptions {
   store: (reply: Asset) => void;
 }
 
+interface Answer {
+  reply?: Asset;
+  error?: unknown;
+  /** The state on screen when the service was asked. */
+  stateBefore?: AssetState;
+}
+
 /** Loads one asset or position. */
 function useLoadedRecord(
   id: string | undefined,
-  { isFound, autoRefresh, setAnsweredId, clear, remove, store }: LoadedRecordOptions,
+  { shown, autoRefresh, setAnsweredId, clear, remove, store }: LoadedRecordOptions,
 ) {
   const isSignedIn = useAppSelector(({ identity }) => Boolean(identity.sessionToken));
   const isMounted = useIsMounted();
@@ -106,21 +114,26 @@ function useLoadedRecord(
   useLayoutEffect(() => () => setAnsweredId(undefined), [setAnsweredId]);
 
   const forget = useEventCallback(() => {
-    if (isFound) return;
+    if (shown) return;
     clear();
     setAnsweredId(undefined);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: they say when the last answer may no longer hold
   useLayoutEffect(forget, [id, attempt]);
 
+  const answeredBefore = useRef<string>(undefined);
   // Who has moved on or signed out meanwhile must not be taken back by a late answer.
-  const finish = useEventCallback((answeredFor: string, reply?: Asset, error?: unknown) => {
+  const finish = useEventCallback((answeredFor: string, { reply, error, stateBefore }: Answer) => {
     if (answeredFor !== id || !isSignedIn || !isMounted.current) return;
+    // Nor may the state that the user has just set be undone: the service needs a moment to tell it.
+    const isOvertaken = autoRefresh && stateBefore && shown && shown.State !== stateBefore;
     const refusal = getErrorType(error);
     const isUnreached =
       Boolean(error) && refusal !== ApiErrorType.ACCESS_DENIED && !missing.includes(refusal);
-    if (reply) store(reply);
-    if (missing.includes(refusal)) remove();
+    if (reply && !isOvertaken) store(reply);
+    // The service takes some seconds to find what was just created, so its first answer doesn't count.
+    if (missing.includes(refusal) && answeredBefore.current === id) remove();
+    answeredBefore.current = id;
     if (isUnreached || unreachedId.get() === id) unreachedId.set(isUnreached ? id : undefined);
     setAnsweredId(id);
   });
@@ -128,10 +141,12 @@ function useLoadedRecord(
     async () => {
       if (!id || !isSignedIn) return;
       const paths = parseAssetId(id);
+      const stateBefore = shown?.State;
       try {
-        finish(id, paths && (await getAssetRequest(paths).doRequest()).data.Asset);
+        const reply = paths && (await getAssetRequest(paths).doRequest()).data.Asset;
+        finish(id, { reply, stateBefore });
       } catch (error) {
-        finish(id, undefined, error);
+        finish(id, { error });
         throw error;
       }
     },

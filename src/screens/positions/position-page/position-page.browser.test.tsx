@@ -4,11 +4,13 @@ import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureHall, signInToFixture } from '#src/context/fixture-program';
 import type { AssetState } from '#src/model/asset-state';
 import { parentPath, toAssetId } from '#src/model/identifiers';
+import { toPositionRecord } from '#src/model/record-converters';
 import type { Asset, AssetStateTransition, ModelState, Sensor } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
 import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
 import { setAccessRights } from '#src/store/slices/access-rights';
+import { setPositions } from '#src/store/slices/assets';
 import { setViewport } from '#src/store/slices/view';
 import { getStore } from '#src/store/store';
 import { actionMenuHash } from '#src/widgets/buttons/action-menu-hash';
@@ -305,15 +307,14 @@ test('a position that could not be asked for keeps its address, and one that is 
   await expect.poll(() => getHistory().location.pathname).toBe('/');
 });
 
-test('a position that somebody deletes while it is on screen goes from there', async () => {
+test('a position that the service no longer has goes from the screen, but not one that is too new for it', async () => {
   const polls = holdIntervals();
-  let isGone = false;
-  const Asset = { ...paths, DisplayName: 'Bearing' };
-  await show({
-    State: 'HEALTHY',
-    answers: { GetAsset: () => (isGone ? refusal('INVALID_REQUEST') : { Asset }) },
-  });
-  isGone = true;
+  const position = toPositionRecord({ ...paths, DisplayName: 'Bearing' });
+  store.dispatch(setPositions({ AssetId: position.AssetId, PositionList: [position] }));
+  const { sent } = await show({ State: 'HEALTHY', answers: { GetAsset: () => refusal('INVALID_REQUEST') } });
+  await expect.poll(() => store.getState().loading).toBe(0);
+  expect(sent('GetAsset').length).toBeGreaterThan(0);
+  await expect.element(page.getByRole('tab', { name: 'Details' })).toBeVisible();
   for (const poll of polls) poll();
   await expect.element(page.getByRole('tab', { name: 'Details' })).not.toBeInTheDocument();
 });
