@@ -35,7 +35,8 @@ export function getErrorMessage(error: unknown): string {
   return readText(data, 'Message') || readText(data, 'message') || t(plainWords[error.reason]);
 }
 
-const plainWords: Record<RequestError['reason'], string> = {
+/** Text keys, for where the service said nothing itself. */
+export const plainWords: Record<RequestError['reason'], string> = {
   unreachable: 'errors.request.unreachable',
   timeout: 'errors.request.timeout',
   refused: 'errors.request.refused',

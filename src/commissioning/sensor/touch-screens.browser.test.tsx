@@ -163,13 +163,21 @@ describe('the search', { timeout: 30_000 }, () => {
   const screen = <ScanSensorByNFCModal onSuccess={onSuccess} onDismiss={onDismiss} />;
   beforeEach(() => void onSuccess.mockClear());
 
-  test('tells a hidden sensor from an unknown one, and finds the next', async () => {
-    const refusals = ['No access on this site', 'No access'].map((Message) =>
-      Response.json({ Message }, { status: 403 }),
-    );
+  test('tells a hidden sensor from an unknown one and from a lost answer, and finds the next', async () => {
+    const refusals = [
+      new Response('', { status: 503 }),
+      ...['No access on this site', 'No access'].map((Message) =>
+        Response.json({ Message }, { status: 403 }),
+      ),
+    ];
     const calls = answerRequests({ GetSensor: () => refusals.shift() ?? { Sensor } });
     const phone = await open(screen);
-    for (const text of ['Update site permissions', 'Verify that the sensor', 'Remove your phone']) {
+    for (const text of [
+      'Try again in a few minutes',
+      'Update site permissions',
+      'Verify that the sensor',
+      'Remove your phone',
+    ]) {
       phone.touchSensor(Sensor.PhysicalId);
       await see(text);
     }

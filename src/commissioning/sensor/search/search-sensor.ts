@@ -3,9 +3,9 @@ import type { BrandConfig } from '#src/brand/brand-config';
 import { toSensorRecord } from '#src/model/record-converters';
 import type { SensorRecord } from '#src/model/records';
 import { isIos, type NfcTag } from '#src/platform/phone-shell';
-import { RequestError } from '#src/service/request-error';
+import { isPassingFailure, RequestError } from '#src/service/request-error';
 import { getSensorRequest } from '#src/service/requests/sensors';
-import { readText } from '#src/service/service-errors';
+import { plainWords, readText } from '#src/service/service-errors';
 import { showError } from '#src/store/flash-messages';
 import { logSensorSearchError, logSensorSearchStage } from '#src/telemetry/log/device-events';
 import { closeNfcConnection } from '../../nfc/nfc-connection';
@@ -62,17 +62,26 @@ async function lookUp(PhysicalId: string, { hasLocations }: SearchOptions): Prom
     return { kind: 'found', sensor };
   } catch (error) {
     if (!(error instanceof RequestError)) void logSensorSearchError({ reason: 'GET_SENSOR_REQUEST' });
-    const noAccess = hasLocations
-      ? 'sensor_nfc_search.scan.no_access_to_site_new'
-      : 'sensor_nfc_search.scan.no_access_to_site';
-    const isHidden = isOnHiddenSite(error);
-    const message = isHidden ? noAccess : 'sensor_nfc_search.scan.not_found_or_no_access';
-    void logSensorSearchStage({
-      stage: isHidden ? 'SENSOR_SEARCH_FAILED_NO_ACCESS_TO_SITE' : 'SENSOR_SEARCH_FAILED_NOT_FOUND',
-    });
+    const { stage, message } = explain(error, hasLocations);
+    void logSensorSearchStage({ stage });
     await endTouch('failure', message);
     return { kind: 'notFound', message };
   }
+}
+
+function explain(error: unknown, hasLocations: boolean) {
+  if (error instanceof RequestError && isPassingFailure(error)) {
+    // Nobody knows whether there is such a sensor.
+    return { stage: 'SENSOR_SEARCH_FAILED', message: plainWords[error.reason] } as const;
+  }
+  if (isOnHiddenSite(error)) {
+    const message = hasLocations
+      ? 'sensor_nfc_search.scan.no_access_to_site_new'
+      : 'sensor_nfc_search.scan.no_access_to_site';
+    return { stage: 'SENSOR_SEARCH_FAILED_NO_ACCESS_TO_SITE', message } as const;
+  }
+  const message = 'sensor_nfc_search.scan.not_found_or_no_access';
+  return { stage: 'SENSOR_SEARCH_FAILED_NOT_FOUND', message } as const;
 }
 
 function isOnHiddenSite(error: unknown): boolean {
