@@ -4,7 +4,7 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
 import { toPositionRecord } from '#src/model/record-converters';
-import { answerRequests, type FixtureCall, refusal } from '#src/service/fixture-fetch';
+import { answerRequests, type FixtureCall, loseConnection, refusal } from '#src/service/fixture-fetch';
 import { readPreferences } from '#src/store/device-preferences';
 import { removeAlert } from '#src/store/slices/alerts';
 import { setGettingStartedState } from '#src/store/slices/user-settings';
@@ -105,6 +105,16 @@ describe('pairing', { timeout: 30_000 }, () => {
     await eventually(() => logOf(calls)).toContain('BACKEND_REQUEST_CANCELED');
     expect(onDismiss).not.toHaveBeenCalled();
     expect(flashes()).toBe('[]');
+  });
+
+  test('succeeds when only the last answer was lost', async () => {
+    answerRequests({
+      ...pairingAnswers,
+      FinishSensorCommissioning: loseConnection,
+      ListSensors: () => ({ Sensors: [Sensor] }),
+    });
+    (await open(screen)).touchSensor(Sensor.PhysicalId);
+    await eventually(flashes).toContain('sensor.commissioning.success_msg');
   });
 
   test('on iOS speaks through the sheet alone, and closes once although session and touch both fail', async () => {

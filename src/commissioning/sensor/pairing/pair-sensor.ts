@@ -67,7 +67,9 @@ export async function pairSensor(tag: NfcTag, pairing: Pairing): Promise<void> {
     await finalizeCommissioning();
   });
   await sideBySide([
-    runStep('FINISH_COMMISSIONING', () => finishSensorCommissioning({ PhysicalId, CommissioningId })),
+    runStep('FINISH_COMMISSIONING', () =>
+      finishSensorCommissioning(session.path, { PhysicalId, CommissioningId }),
+    ),
     runStep('TRIGGER_MEASUREMENT', triggerFirstMeasurement),
   ]);
 }

@@ -1,9 +1,10 @@
 import { ApiErrorType } from '#src/model/api-error';
 import { pathsOfId } from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
-import { isCancel, RequestError } from '#src/service/request-error';
+import { isCancel, isPassingFailure, RequestError } from '#src/service/request-error';
 import {
   finishSensorCommissioningRequest,
+  listSensorsRequest,
   startSensorCommissioningRequest,
 } from '#src/service/requests/sensors';
 import { getErrorType } from '#src/service/service-errors';
@@ -58,12 +59,26 @@ export async function startSensorCommissioning(
 }
 
 /** Never cancelled: the sensor is ready by now, and the service may have heard so already. */
-export async function finishSensorCommissioning(body: ServiceRequest<'FinishSensorCommissioning'>) {
+export async function finishSensorCommissioning(
+  positionId: string,
+  body: ServiceRequest<'FinishSensorCommissioning'>,
+) {
   try {
     await finishSensorCommissioningRequest(body).doRequest();
   } catch (error) {
+    // Only the answer may have got lost, and another try would be refused. After a time-out it is too early to ask.
+    const mayHaveArrived =
+      error instanceof RequestError && error.reason !== 'timeout' && isPassingFailure(error);
+    if (mayHaveArrived && (await isPaired(positionId, body.PhysicalId))) return;
     throw toPairingError(error);
   }
+}
+
+async function isPaired(positionId: string, PhysicalId: string): Promise<boolean> {
+  const reply = await listSensorsRequest(pathsOfId(positionId), false)
+    .doRequest()
+    .catch(() => undefined);
+  return reply?.data.Sensors.some((sensor) => sensor.PhysicalId === PhysicalId) ?? false;
 }
 
 function toPairingError(error: unknown, closeMessage = unknownError): SensorCommissioningError {
