@@ -18,10 +18,12 @@ interface GalleryPageProps {
    * the page. The other keys are switches.
    */
   settings: URLSearchParams;
+  /** Shown above the components. */
+  children?: ReactNode;
 }
 
 /** A switch or another choice reloads the page, as the components read some of them only at the start. */
-export function GalleryPage({ entries, settings }: GalleryPageProps) {
+export function GalleryPage({ entries, settings, children }: GalleryPageProps) {
   const only = settings.get('only');
   const shown = entries.filter(({ title, family }) => !only || only === title || only === family);
   const Alone = shown[0]?.states[settings.get('state') ?? ''];
@@ -76,6 +78,7 @@ export function GalleryPage({ entries, settings }: GalleryPageProps) {
             );
           })}
         </div>
+        {children}
         {settings.has('phone') ? (
           // A window of its own, so that the components find themselves on a page as wide as a phone.
           <iframe className="gallery-phone" title="Phone width" src={`?${change(settings, 'phone')}`} />

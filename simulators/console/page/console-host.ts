@@ -7,6 +7,8 @@ import { createSharedState } from '#src/shared/shared-state';
 
 /** Something that the code on the console's pages has told it. */
 export interface ConsoleReport {
+  /** Counted from 1. */
+  number: number;
   to: 'Broker' | 'Metrics function' | 'Client log' | 'Events';
   name: string;
   content: unknown;
@@ -16,7 +18,7 @@ export interface ConsoleReport {
 export function hostConsole(host: Window) {
   const reports = createSharedState<readonly ConsoleReport[]>([]);
   const keep = (to: ConsoleReport['to'], name: string, content: unknown) =>
-    reports.set([...reports.get(), { to, name, content }]);
+    reports.set([...reports.get(), { number: reports.get().length + 1, to, name, content }]);
 
   let tenants = 0;
   const broker: TelemetryBrokerInterface = {
