@@ -85,15 +85,17 @@ test('a session that has ended elsewhere can be begun anew, and a link leads to 
 });
 
 test('when the program fails, its page says so and leads back in', async () => {
-  await page.route('**/signed-in-program*.js', (route) =>
-    route.fulfill({
-      contentType: 'text/javascript',
-      body: 'export function SignedInProgram() { throw new Error("Broken") }',
-    }),
-  );
+  const frameCode = /\/program-(?!client).*\.js$/;
+  await page.route(frameCode, async (route) => {
+    const code = await (await route.fetch()).text();
+    const broken = code.replace(/id:["'`]modal-root["'`]/, 'id:(() => { throw new Error("Broken") })()');
+    expect(broken).not.toBe(code);
+    // Without the headers that would have the browser keep it.
+    await route.fulfill({ contentType: 'text/javascript', body: broken });
+  });
   await page.goto(linkTo(toDemonstration().userConfig.projectId));
   await page.getByText("Can't load the page").waitFor();
-  await page.unroute('**/signed-in-program*.js');
+  await page.unroute(frameCode);
   await page.getByRole('link', { name: 'Reload page' }).click();
   await userMenu().waitFor();
 });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { getHistory } from '#src/routing/hash-history';
+import { useLocation } from '#src/routing/use-location';
 import { Link } from '../kit-facade';
 import { ContentPanel } from '../panels/content-panel';
 
@@ -11,11 +12,13 @@ let lastNotFound = 0;
 export function NotFound() {
   const { t } = useTranslation();
   const [isRepeated] = useState(() => Date.now() - lastNotFound <= loopTime);
+  const { pathname } = useLocation();
   useEffect(() => {
-    if (isRepeated) return;
+    // A page that only waits for the next one to arrive leads nowhere any more.
+    if (isRepeated || pathname !== getHistory().location.pathname) return;
     lastNotFound = Date.now();
     getHistory().replace('/');
-  }, [isRepeated]);
+  }, [isRepeated, pathname]);
 
   return (
     isRepeated && (
