@@ -1,41 +1,29 @@
 import { clsx } from 'clsx';
-import { useCallback, useImperativeHandle, useRef } from 'react';
+import { useCallback, useRef } from 'react';
 import { useContainerMeasure } from '#src/kit/core/dom/use-size-observer';
-import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
 import { onDemand } from '#src/shared/on-demand';
 import { useOnDemand } from '#src/shared/use-on-demand';
 import type { AppLayoutVariantProps } from '../app-layout-props';
 import { bottomPanelMaxHeight } from '../panels/split-panel-sizes';
 import { togglesConfig } from '../panels/toggles-config';
-import { useNavigationPanel } from '../panels/use-navigation-panel';
-import { useSplitPanelState } from '../panels/use-split-panel-state';
+import { useLayoutPanels } from '../panels/use-layout-panels';
 import testHooks from '../test-hooks.module.css';
 import styles from './classic-app-layout.module.css';
 import { ClassicContent } from './classic-content';
 import { ClassicNotifications } from './classic-notifications';
 import { classicSizes } from './classic-sizes';
-import { useEndPanel } from './use-end-panel';
 
 export const classicPanels = onDemand(() => import('./classic-panels'));
 
 /** Panels stand in a row beside the content and take their room from it; on a phone they cover it. */
-export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
+export function ClassicAppLayout(props: AppLayoutVariantProps) {
   const { placement, ariaLabels, breadcrumbs, notifications, disableBodyScroll = false } = props;
   const { navigationHide, navigationOpen, navigationWidth, toolsHide, toolsWidth } = props;
   const { insetBlockStart: headerHeight, insetBlockEnd: footerHeight } = placement;
 
-  const isMobile = useMobileViewport();
-  const navigation = useNavigationPanel(props, isMobile);
-  const end = useEndPanel(props);
-  const split = useSplitPanelState(props);
+  const panelState = useLayoutPanels(props, { hasToolsDrawer: false });
+  const { isMobile, navigation, end, split } = panelState;
   const { drawers, activeDrawer, activeDrawerId } = end;
-  useImperativeHandle(ref, () => ({
-    openTools: () => end.toggleTools(true),
-    closeNavigationIfNecessary: navigation.closeIfNecessary,
-    focusToolsClose: () => end.setFocus(true),
-    focusActiveDrawer: () => drawers && end.setFocus(true),
-    focusSplitPanel: () => split.provided.refs.slider.current?.focus(),
-  }));
 
   const sizes = classicSizes({
     width: placement.inlineSize,
@@ -56,7 +44,7 @@ export function ClassicAppLayout({ ref, ...props }: AppLayoutVariantProps) {
   const contentWidthStyles = isMobile ? undefined : { maxWidth: props.maxContentWidth };
   const hasBarContent = Boolean(!toolsHide || !navigationHide || breadcrumbs || drawers?.length);
   const { value: panels } = useOnDemand(hasBarContent || props.splitPanel ? classicPanels : undefined);
-  const anyPanelOpen = Boolean(panels) && ((navigationOpen && !navigationHide) || end.isOpen);
+  const anyPanelOpen = Boolean(panels) && panelState.isAnyOpen;
   const hasMobileBar = Boolean(panels) && isMobile && !props.__embeddedViewMode && hasBarContent;
 
   const [notificationsHeight, notificationsRef] = useHeight(Boolean(notifications));

@@ -8,11 +8,11 @@ import {
   useRef,
 } from 'react';
 import { containsNode } from '#src/kit/core/dom/nodes';
+import { AppLayoutCloseButton, AppLayoutToggleButton } from '../panels/panel-buttons';
 import { type PanelLabels, type PanelType, togglesConfig } from '../panels/toggles-config';
 import type { FocusControlRefs } from '../panels/use-focus-control';
 import testHooks from '../test-hooks.module.css';
 import styles from './classic-drawer.module.css';
-import { AppLayoutCloseButton, AppLayoutToggleButton } from './panel-buttons';
 
 /** What the page's own header and footer cover, in px. */
 export interface PanelOffsets {

@@ -1,14 +1,16 @@
 import { clsx } from 'clsx';
-import { type ReactNode, type Ref, useEffect } from 'react';
+import type { ReactNode, Ref } from 'react';
 import type { Focusable } from '#src/kit/core/hooks/use-refs';
 import type { AppLayoutLabels } from '../app-layout-props';
 import type { DrawerItem } from '../drawers/drawer-item';
+import { DrawerToolbar } from '../drawers/drawer-triggers';
+import { AppLayoutToggleButton } from '../panels/panel-buttons';
 import { type PanelType, togglesConfig } from '../panels/toggles-config';
+import { usePageBlock } from '../panels/use-page-block';
 import testHooks from '../test-hooks.module.css';
 import layoutStyles from './classic-app-layout.module.css';
-import { DrawerToolbar } from './classic-drawer-triggers';
+import { classicTriggers } from './classic-drawer-triggers';
 import styles from './classic-mobile-toolbar.module.css';
-import { AppLayoutToggleButton } from './panel-buttons';
 
 interface ClassicMobileToolbarProps {
   mobileBarRef: Ref<HTMLDivElement>;
@@ -31,12 +33,7 @@ interface ClassicMobileToolbarProps {
 /** What opens the panels on a phone, where there is no room for their strips. */
 export function ClassicMobileToolbar(props: ClassicMobileToolbarProps) {
   const { toggleRefs, ariaLabels, anyPanelOpen, drawers, children } = props;
-  useEffect(() => {
-    if (!anyPanelOpen) return;
-    const blockingClass = styles['block-body-scroll'] ?? '';
-    document.body.classList.add(blockingClass);
-    return () => document.body.classList.remove(blockingClass);
-  }, [anyPanelOpen]);
+  usePageBlock(anyPanelOpen);
 
   const toggle = { ariaLabels, disabled: anyPanelOpen };
   return (
@@ -61,6 +58,7 @@ export function ClassicMobileToolbar(props: ClassicMobileToolbarProps) {
       )}
       {drawers && drawers.length > 0 && (
         <DrawerToolbar
+          {...classicTriggers}
           className={styles.tools}
           orientation="horizontal"
           places={2}

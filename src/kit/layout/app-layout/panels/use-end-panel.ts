@@ -2,10 +2,10 @@ import { emitEvent } from '#src/kit/core/events/component-event';
 import { useControlledState } from '#src/kit/core/hooks/use-controlled-state';
 import type { AppLayoutVariantProps } from '../app-layout-props';
 import { useDrawers } from '../drawers/use-drawers';
-import { useFocusControl } from '../panels/use-focus-control';
+import { useFocusControl } from './use-focus-control';
 
 /** The panel on the end side. It shows either the tools or one of the drawers, so one focus control serves both. */
-export function useEndPanel(props: AppLayoutVariantProps) {
+export function useEndPanel(props: Omit<AppLayoutVariantProps, 'ref'>, hasToolsDrawer: boolean) {
   const { tools, toolsHide, toolsWidth, onToolsChange, ariaLabels } = props;
   const [toolsOpen, setToolsOpen] = useControlledState(props.toolsOpen, onToolsChange, false, {
     componentName: 'AppLayout',
@@ -25,7 +25,7 @@ export function useEndPanel(props: AppLayoutVariantProps) {
     toolsWidth,
     ariaLabels,
     onToolsToggle: changeTools,
-    disableDrawersMerge: true,
+    disableDrawersMerge: !hasToolsDrawer,
   });
   const { drawers, activeDrawerId } = drawerState;
   const isOpen = drawers ? activeDrawerId !== null : toolsOpen && !toolsHide;

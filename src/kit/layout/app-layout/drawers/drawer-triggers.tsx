@@ -1,0 +1,96 @@
+import { clsx } from 'clsx';
+import type { ComponentType, ReactNode, Ref } from 'react';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import type { AppLayoutLabels } from '../app-layout-props';
+import testHooks from '../test-hooks.module.css';
+import { type DrawerItem, TOOLS_DRAWER_ID } from './drawer-item';
+import { DrawersOverflowMenu } from './drawers-overflow-menu';
+import { useTriggerSlots } from './use-trigger-slots';
+
+/** The button of one drawer, as a look draws it. */
+export interface DrawerTriggerProps extends Pick<DrawerItem['trigger'], 'iconName' | 'iconSvg'> {
+  ref?: Ref<Focusable>;
+  className?: string;
+  ariaLabel?: string;
+  ariaExpanded: boolean;
+  ariaControls?: string;
+  badge?: boolean;
+  testId: string;
+  /** The drawer is open. */
+  selected: boolean;
+  tooltipText: string;
+  /** The focus returns to it when the drawer closes. */
+  isForPreviousActiveDrawer: boolean;
+  onClick?: () => void;
+}
+
+export interface DrawerTriggersProps {
+  drawers: readonly DrawerItem[];
+  activeDrawerId: string | null;
+  ariaLabels: AppLayoutLabels;
+}
+
+interface DrawerToolbarProps extends DrawerTriggersProps {
+  className?: string;
+  toolbarClassName?: string;
+  overflowClassName?: string;
+  orientation: 'vertical' | 'horizontal';
+  places: number;
+  toggleRef: Ref<Focusable>;
+  Trigger: ComponentType<DrawerTriggerProps>;
+  onChoose?(id: string): void;
+  /** Draws the button of the menu in the look's own way. */
+  customTriggerBuilder?: Parameters<typeof DrawersOverflowMenu>[0]['customTriggerBuilder'];
+  /** What stands before and after the triggers. */
+  start?: ReactNode;
+  end?: ReactNode;
+}
+
+/** As many triggers as there are places, and a menu of the rest. */
+export function DrawerToolbar({ Trigger, onChoose, ...props }: DrawerToolbarProps) {
+  const { drawers, activeDrawerId, ariaLabels } = props;
+  const slots = useTriggerSlots(drawers, props.places, activeDrawerId, ariaLabels);
+  const hasToolsOnly = drawers.length === 1 && drawers[0]?.id === TOOLS_DRAWER_ID;
+  return (
+    <section className={props.className} aria-label={ariaLabels.drawers}>
+      <div className={props.toolbarClassName} role="toolbar" aria-orientation={props.orientation}>
+        {props.start}
+        {slots.visibleItems.map(({ id, trigger, badge, ariaLabels: labels }) => {
+          const isActive = id === activeDrawerId;
+          const isLastActive = id === slots.lastActiveId;
+          return (
+            <Trigger
+              key={id}
+              ref={isLastActive ? props.toggleRef : undefined}
+              className={clsx(
+                !hasToolsOnly && testHooks['drawers-trigger'],
+                id === TOOLS_DRAWER_ID && testHooks['tools-toggle'],
+              )}
+              {...trigger}
+              badge={badge}
+              ariaLabel={labels.triggerButton}
+              ariaExpanded={isActive}
+              ariaControls={isActive ? id : undefined}
+              selected={isActive}
+              tooltipText={labels.drawerName}
+              isForPreviousActiveDrawer={isLastActive}
+              testId={`kelvraui-app-layout-trigger-${id}`}
+              onClick={onChoose && (() => onChoose(id))}
+            />
+          );
+        })}
+        {slots.overflowItems.length > 0 && (
+          <div className={props.overflowClassName}>
+            <DrawersOverflowMenu
+              items={slots.overflowItems}
+              ariaLabel={slots.overflowLabel}
+              customTriggerBuilder={props.customTriggerBuilder}
+              onItemClick={({ detail }) => onChoose?.(detail.id)}
+            />
+          </div>
+        )}
+        {props.end}
+      </div>
+    </section>
+  );
+}
