@@ -22,7 +22,7 @@ export function NotFound() {
 
   return (
     isRepeated && (
-      <ContentPanel title="Not Found">
+      <ContentPanel title={t('navigation.not_found_title')}>
         <div>
           <p>{t('navigation.not_found')}</p>
           <Link href="#/">{t('navigation.back_to_home')}</Link>

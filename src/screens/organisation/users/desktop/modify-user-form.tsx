@@ -29,7 +29,7 @@ export function ModifyUserForm({ chosenUser, setIsSubmitting }: ModifyUserFormPr
 
   return (
     <>
-      <ContentPanel title="User information" noMargin>
+      <ContentPanel title={t('users_and_permissions.user_information')} noMargin>
         <div>
           <FormField
             className={styles['user-field']}
