@@ -81,9 +81,20 @@ test.each([
   autoRefreshControl.isAutoRefreshSuspended = true;
   const refresh = vi.fn();
   await renderHook(() => useAutoRefresh(refresh, { interval: 1000, ignoreSuspension }));
-  await expect.poll(vi.getTimerCount).toBe(1);
+  // The second is for the call that is to be made up for.
+  await expect.poll(vi.getTimerCount).toBe(2);
   vi.advanceTimersByTime(1000);
   expect(refresh.mock.calls).toEqual(calls);
+});
+
+test('a call that was suspended is soon made up for, however long the period is', async () => {
+  autoRefreshControl.isAutoRefreshSuspended = true;
+  const refresh = vi.fn();
+  await renderHook(() => useAutoRefresh(refresh, { interval: 3_600_000 }));
+  await expect.poll(vi.getTimerCount).toBe(2);
+  autoRefreshControl.isAutoRefreshSuspended = false;
+  vi.advanceTimersByTime(15_000);
+  expect(refresh).toHaveBeenCalledOnce();
 });
 
 test('a failure is told by its message and polling goes on', async () => {

@@ -41,6 +41,8 @@ export function useAutoRefresh(
 
   const callRefresh = useEventCallback(async (isImmediate: boolean) => {
     const isSuspended = autoRefreshControl.isAutoRefreshSuspended && (isImmediate || !ignoreSuspension);
+    // What a dialog has held back is made up for after it.
+    if (isSuspended && isImmediate) setRetryDue(true);
     if (isSuspended || !(autoRefresh || isImmediate || isRetryDue)) return;
     if (isImmediate) setIsRefreshing(true);
     try {
