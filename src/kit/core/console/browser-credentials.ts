@@ -80,7 +80,7 @@ export class BrowserCredentials {
     const { expiration } = credentials;
     return {
       ...(credentials as unknown as QuillcrateCredentials),
-      expiration: expiration ? new Date(String(expiration)) : undefined,
+      expiration: expiration ? new Date(expiration as string) : undefined,
     };
   }
 

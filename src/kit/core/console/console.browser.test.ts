@@ -10,6 +10,7 @@ import { consoleSession } from '../../../../simulators/console/session';
 import { DataParser } from './data-parser';
 import { QuillcrateEventTrackerForLibrary, QuillcrateEventTrackerForWidget } from './event-trackers';
 import { MetaDataProvider } from './meta-data-provider';
+import { validateSessionData } from './session-data';
 import { SessionDataProvider } from './session-data-provider';
 import { consoleNames } from './settings';
 
@@ -127,4 +128,9 @@ test('the session is told by the tag, then by the cookies of older consoles, els
   const fromBoth = new SessionDataProvider();
   expect(await fromBoth.getAccountId()).toBe('of the tag');
   expect(await fromBoth.getSessionDifferentiator()).toBe('ab');
+
+  const incomplete = { ...consoleSession, accountId: '', sessionDifferentiator: undefined };
+  expect(() => validateSessionData(incomplete)).toThrow(
+    '{"missingFieldsInSessionData":["accountId","sessionDifferentiator"]}',
+  );
 });

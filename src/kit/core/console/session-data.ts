@@ -25,13 +25,17 @@ const requiredMembers = [
   'sessionDifferentiator',
 ] as const;
 
+export function isValidSessionData(data: ConsoleSessionData): boolean {
+  return findMissingMembers(data).length === 0;
+}
+
 /** Throws with the names of the members that a complete record would have. */
 export function validateSessionData(data: ConsoleSessionData): true {
-  const missingFieldsInSessionData = requiredMembers.filter((name) => !data[name]);
+  const missingFieldsInSessionData = findMissingMembers(data);
   if (missingFieldsInSessionData.length === 0) return true;
   throw new Error(JSON.stringify({ missingFieldsInSessionData }));
 }
 
-export function isValidSessionData(data: ConsoleSessionData): boolean {
-  return requiredMembers.every((name) => data[name]);
+function findMissingMembers(data: ConsoleSessionData) {
+  return requiredMembers.filter((name) => !data[name]);
 }

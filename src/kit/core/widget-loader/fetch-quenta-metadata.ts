@@ -6,6 +6,8 @@ import { fetchWithRetries, type QuentaFetchResponse } from './fetch-with-retries
 import { logRequest, type QuentaRequestReport } from './metadata-request-metrics';
 import { QuentaError } from './quenta-error';
 
+type QuentaAccessType = 'ANY_ACCOUNT' | 'ALLOWED_ACCOUNTS';
+
 export interface QuentaMetadataRequest {
   packageName: string;
   majorVersion: string;
@@ -13,7 +15,7 @@ export interface QuentaMetadataRequest {
   host?: string;
   aliasName?: string;
   /** By default any account. Where only listed ones may load the package, the first request proves the session. */
-  accessType?: 'ANY_ACCOUNT' | 'ALLOWED_ACCOUNTS';
+  accessType?: QuentaAccessType;
   consoleRegion?: string;
   /** Is told how the request went; by default it goes into the console's metrics. */
   onComplete?: (report: QuentaRequestReport) => unknown;
