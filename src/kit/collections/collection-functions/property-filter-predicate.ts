@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import { getItemProperty } from '../tracked-items';
 import { getDifference, isLooselyEqual, toSearchText } from './compare-values';
 
@@ -6,10 +7,31 @@ export type FilterOperator = '<' | '<=' | '>' | '>=' | '=' | '!=' | ':' | '!:' |
 export interface OperatorEntry {
   operator: FilterOperator;
   match?: 'date' | 'datetime' | ((itemValue: unknown, tokenValue: unknown) => boolean);
+  /** Edits the value in place of a text field. */
+  form?: ComponentType<OperatorFormProps>;
+  /** Words the value for the user. */
+  format?: ValueFormatter;
+}
+
+export type ValueFormatter = (value: unknown) => string;
+
+export interface OperatorFormProps {
+  /** Null until the user has chosen one. */
+  value: unknown;
+  onChange: (value: unknown) => void;
+  operator: FilterOperator;
+  /** What the user has typed after the operator. */
+  filter?: string;
 }
 
 export interface FilteringProperty {
   key: string;
+  /** What the user reads and types. */
+  propertyLabel?: string;
+  /** Stands above the values that are suggested for it. */
+  groupValuesLabel?: string;
+  /** Properties of one group are suggested under a heading of their own. */
+  group?: string;
   operators?: ReadonlyArray<FilterOperator | OperatorEntry>;
   defaultOperator?: FilterOperator;
 }
@@ -21,7 +43,7 @@ export interface PropertyFilterToken {
   value: unknown;
 }
 
-interface TokenGroup {
+export interface TokenGroup {
   operation: 'and' | 'or';
   tokens: ReadonlyArray<PropertyFilterToken | TokenGroup>;
 }

@@ -4,7 +4,6 @@ import { joinStrings } from '#src/kit/core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { type Focusable, useFocusForwarding } from '#src/kit/core/hooks/use-refs';
-import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   type InternalRootProps,
@@ -16,9 +15,7 @@ import { useComponentRegistration } from '#src/kit/core/registration/use-compone
 import { InternalInput } from '#src/kit/forms/text/input/input';
 import { TableComponentsContext } from '../table-components';
 import styles from './text-filter.module.css';
-
-/** In ms. A screen reader says the count once the user has finished typing. */
-const ANNOUNCEMENT_DELAY = 2000;
+import { TextFilterCounter } from './text-filter-counter';
 
 export interface TextFilterProps extends RootProps {
   ref?: Ref<Focusable>;
@@ -99,13 +96,7 @@ export function InternalTextFilter({
         onChange={({ detail }) => change(detail.value)}
         __onDelayedInput={({ detail }) => emitEvent(onDelayedChange, { filteringText: detail.value })}
       />
-      {showsCount && (
-        <LiveAnnouncer visible delay={ANNOUNCEMENT_DELAY}>
-          <span id={countId} className={styles.count}>
-            {countText}
-          </span>
-        </LiveAnnouncer>
-      )}
+      {showsCount && <TextFilterCounter id={countId}>{countText}</TextFilterCounter>}
     </div>
   );
 }

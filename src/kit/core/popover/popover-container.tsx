@@ -7,7 +7,8 @@ import type { InternalPosition, PopoverPosition } from './placement';
 import styles from './popover.module.css';
 import { usePopoverPlacement } from './use-popover-placement';
 
-export type PopoverSize = 'small' | 'medium' | 'large';
+/** With "content" only the window limits the width. */
+export type PopoverSize = 'small' | 'medium' | 'large' | 'content';
 
 interface PopoverContainerProps {
   /** The preferred side of the trigger. */

@@ -1,8 +1,14 @@
-import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
 import { useFormFieldContext } from '#src/kit/core/contexts/form-field';
 import { useKitI18n } from '#src/kit/core/contexts/kit-text';
-import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import {
+  type ComponentEventHandler,
+  emitCancelableEvent,
+  emitEvent,
+} from '#src/kit/core/events/component-event';
+import { getFirstTabbable } from '#src/kit/core/focus/focusable-elements';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   getExternalProps,
@@ -66,17 +72,35 @@ setDisplayName(Autosuggest, 'Autosuggest');
 
 const NO_OPTIONS = [] as const;
 
+/** What only the kit's own components ask of a field with suggestions. */
+interface InternalAutosuggestProps<Option extends SelectOption>
+  extends AutosuggestProps<Option>,
+    InternalRootProps {
+  __inputRef?: Ref<AutosuggestInputRef>;
+  /** The part of the text by which the owner has filtered. */
+  __filterText?: string;
+  /** Called after a choice, with what was typed or suggested. Prevented, it leaves the dropdown open. */
+  __onOptionClick?: ComponentEventHandler<SelectOption>;
+  /** Has controls of its own, and takes the place of the suggestions. */
+  __dropdownForm?: ReactNode;
+  /** In px. */
+  __dropdownWidth?: number;
+}
+
 export function InternalAutosuggest<Option extends SelectOption = SelectOption>({
   ref,
   value = '',
   options = NO_OPTIONS,
   filteringType = 'auto',
   statusType = 'finished',
+  __filterText: filterText = value,
+  __dropdownForm: dropdownForm,
   ...props
-}: AutosuggestProps<Option> & InternalRootProps) {
+}: InternalAutosuggestProps<Option>) {
   const { onChange, onLoadItems } = props;
   const i18n = useKitI18n('autosuggest');
   const input = useRef<AutosuggestInputRef>(null);
+  const form = useRef<HTMLDivElement>(null);
   useImperativeHandle(
     ref,
     () => ({ focus: (how) => input.current?.focus(how), select: () => input.current?.select() }),
@@ -91,7 +115,7 @@ export function InternalAutosuggest<Option extends SelectOption = SelectOption>(
   const [state, handlers] = useAutosuggestItems({
     options,
     filterValue: value,
-    filterText: value,
+    filterText,
     filteringType,
     enteredTextLabel: props.enteredTextLabel,
     hideEnteredTextLabel: props.hideEnteredTextLabel,
@@ -102,7 +126,8 @@ export function InternalAutosuggest<Option extends SelectOption = SelectOption>(
         value: chosen,
         ...(type !== 'use-entered' && { selectedOption: option as Option }),
       });
-      input.current?.close();
+      if (!emitCancelableEvent(props.__onOptionClick, { ...option, value: chosen })) input.current?.close();
+      else handlers.resetHighlightWithKeyboard();
     },
   });
   const loadMore = useAutosuggestLoadMore({ options, statusType, onLoadItems });
@@ -132,7 +157,7 @@ export function InternalAutosuggest<Option extends SelectOption = SelectOption>(
   return (
     <AutosuggestInput
       {...props}
-      ref={input}
+      ref={useMergeRefs(input, props.__inputRef)}
       value={value}
       controlId={controlId}
       ariaControls={listId}
@@ -149,32 +174,41 @@ export function InternalAutosuggest<Option extends SelectOption = SelectOption>(
       }}
       onDelayedInput={({ detail }) => loadMore.fireLoadMoreOnInputChange(detail.value)}
       onCloseDropdown={handlers.resetHighlightWithKeyboard}
-      onPressArrowDown={() => handlers.moveHighlightWithKeyboard(1)}
+      onPressArrowDown={() => {
+        if (form.current) getFirstTabbable(form.current)?.focus();
+        else handlers.moveHighlightWithKeyboard(1);
+      }}
       onPressArrowUp={() => handlers.moveHighlightWithKeyboard(-1)}
       onPressEnter={handlers.selectHighlightedOptionWithKeyboard}
       loopFocus={statusType === 'error' && Boolean(recoveryText && onLoadItems)}
-      dropdownExpanded={hasSuggestions || hasStatus}
+      dropdownExpanded={hasSuggestions || hasStatus || Boolean(dropdownForm)}
+      dropdownContentFocusable={Boolean(dropdownForm)}
+      dropdownWidth={props.__dropdownWidth}
       // Suggestions that come late may need the other side of the input.
       dropdownContentKey={options.length === 0}
       dropdownFooter={status.isSticky && footer}
       dropdownContent={
-        (rowCount > 0 || hasStatus) && (
-          <AutosuggestOptionsList
-            autosuggestItemsState={state}
-            autosuggestItemsHandlers={handlers}
-            statusType={statusType}
-            highlightText={value}
-            listId={listId}
-            controlId={controlId}
-            highlightedOptionId={highlightedOptionId}
-            handleLoadMore={loadMore.fireLoadMoreOnScroll}
-            hasDropdownStatus={hasStatus}
-            virtualScroll={props.virtualScroll}
-            selectedAriaLabel={i18n('selectedAriaLabel', props.selectedAriaLabel)}
-            renderHighlightedAriaLive={props.renderHighlightedAriaLive}
-            listBottom={!status.isSticky && footer}
-            ariaDescribedby={hasStatus ? footerId : undefined}
-          />
+        dropdownForm ? (
+          <div ref={form}>{dropdownForm}</div>
+        ) : (
+          (rowCount > 0 || hasStatus) && (
+            <AutosuggestOptionsList
+              autosuggestItemsState={state}
+              autosuggestItemsHandlers={handlers}
+              statusType={statusType}
+              highlightText={filterText}
+              listId={listId}
+              controlId={controlId}
+              highlightedOptionId={highlightedOptionId}
+              handleLoadMore={loadMore.fireLoadMoreOnScroll}
+              hasDropdownStatus={hasStatus}
+              virtualScroll={props.virtualScroll}
+              selectedAriaLabel={i18n('selectedAriaLabel', props.selectedAriaLabel)}
+              renderHighlightedAriaLive={props.renderHighlightedAriaLive}
+              listBottom={!status.isSticky && footer}
+              ariaDescribedby={hasStatus ? footerId : undefined}
+            />
+          )
         )
       }
     />

@@ -1,0 +1,122 @@
+import { useState } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { findViolations } from '#gallery/find-violations';
+import type { PropertyFilterQuery } from '../collection-functions/property-filter-predicate';
+import { filterTexts, machineProperties } from './fixture-filter';
+import { PropertyFilter } from './property-filter';
+import type { PropertyFilterProps } from './property-filter-props';
+
+const hallA = { propertyKey: 'hall', operator: '=', value: 'a' } as const;
+const fast = { propertyKey: 'speed', operator: '>', value: '1500' } as const;
+const gear = { operator: ':', value: 'gear' } as const;
+
+const onChange = vi.fn();
+const getQuery = () => onChange.mock.lastCall?.[0].detail;
+beforeEach(() => void onChange.mockClear());
+
+type OwnerProps = Partial<PropertyFilterProps> & { tokens?: PropertyFilterQuery['tokens'] };
+
+function Owner({ tokens = [], ...props }: OwnerProps) {
+  const [query, setQuery] = useState<PropertyFilterQuery>({ operation: 'and', tokens });
+  return (
+    <PropertyFilter
+      filteringProperties={machineProperties}
+      filteringOptions={[
+        { propertyKey: 'hall', value: 'a', label: 'North hall' },
+        { propertyKey: 'hall', value: 'b', label: 'South hall' },
+      ]}
+      i18nStrings={filterTexts}
+      {...props}
+      query={query}
+      onChange={(event) => {
+        onChange(event);
+        setQuery(event.detail);
+      }}
+    />
+  );
+}
+
+const field = page.getByRole('combobox', { name: 'Find machines' });
+
+test('typed text becomes a token, and a picked suggestion leads on to the next', async () => {
+  await render(<Owner />);
+  await field.click();
+  await userEvent.keyboard('Hall = south hall');
+  expect(await findViolations()).toEqual([]);
+  await userEvent.keyboard('{Enter}');
+  expect(getQuery().tokens).toEqual([{ ...hallA, value: 'b' }]);
+  await expect.element(field).toHaveValue('');
+
+  await userEvent.keyboard('Spe{ArrowDown}{ArrowDown}{Enter}');
+  await expect.element(field).toHaveValue('Speed');
+  await userEvent.keyboard('{ArrowDown}{ArrowDown}{ArrowDown}{Enter}');
+  await expect.element(field).toHaveValue('Speed >= ');
+  await userEvent.keyboard('900{Enter}');
+  expect(getQuery().tokens[1]).toEqual({ ...fast, operator: '>=', value: '900' });
+});
+
+test('text that may not be free stays in the field', async () => {
+  await render(<Owner disableFreeTextFiltering />);
+  await field.click();
+  await userEvent.keyboard('!pump{Enter}');
+  expect(getQuery()).toBeUndefined();
+  await expect.element(field).toHaveValue('!pump');
+});
+
+test('a property with one operator is completed, and its values are asked for', async () => {
+  const onLoadItems = vi.fn();
+  const filteringProperties = [{ key: 'hall', propertyLabel: 'Hall' }];
+  await render(<Owner filteringProperties={filteringProperties} onLoadItems={onLoadItems} />);
+  await field.click();
+  expect(onLoadItems).not.toHaveBeenCalled();
+  await userEvent.keyboard('{ArrowDown}{Enter}');
+  await expect.element(field).toHaveValue('Hall = ');
+  expect(onLoadItems.mock.lastCall?.[0].detail).toEqual({
+    filteringProperty: filteringProperties[0],
+    filteringOperator: '=',
+    filteringText: '',
+    firstPage: true,
+    samePage: false,
+  });
+});
+
+test('keys alone make a group of tokens, change it and take it apart', async () => {
+  await render(<Owner tokens={[hallA, fast, gear]} enableTokenGroups />);
+  const editor = page.getByRole('dialog');
+  const rows = editor.getByRole('group', { name: /^(All|Hall|Speed)/ });
+  async function press(name: string | RegExp, keys = '{Enter}') {
+    page.getByRole('button', { name, exact: true }).element().focus();
+    await userEvent.keyboard(keys);
+  }
+
+  await press('gear');
+  await press('Add conditions', '{Enter}{Enter}');
+  await expect.element(rows.nth(1)).toHaveAccessibleName('Hall = a');
+  expect(rows.nth(1).element().contains(document.activeElement)).toBe(true);
+  expect(await findViolations()).toEqual([]);
+  await userEvent.keyboard('{Escape}');
+  await expect.element(editor).not.toBeInTheDocument();
+  expect(getQuery()).toBeUndefined();
+
+  await press('gear');
+  await press('Add conditions', '{Enter}{Enter}');
+  editor.getByRole('combobox', { name: 'Value' }).first().element().focus();
+  // The first closes the suggestions.
+  await userEvent.keyboard('s{Escape}{Enter}');
+  expect(getQuery().tokenGroups).toEqual([
+    fast,
+    { operation: 'or', tokens: [{ ...gear, value: 'gears' }, hallA] },
+  ]);
+  await expect.element(page.getByRole('button', { name: 'Edit 2 joined by or' })).toHaveFocus();
+
+  await press('Remove Hall = a');
+  expect(getQuery().tokenGroups).toEqual([fast, { ...gear, value: 'gears' }]);
+  await expect.element(page.getByRole('button', { name: 'Join by and' })).toHaveFocus();
+  await press('Remove All properties : gears');
+  await press('Remove Speed > 1500');
+  expect(getQuery()).toEqual({ operation: 'and', tokens: [], tokenGroups: [] });
+  await expect.element(field).toHaveFocus();
+  await expect.element(field).toHaveAttribute('aria-expanded', 'false');
+});
