@@ -4,6 +4,7 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
 import { toPositionRecord } from '#src/model/record-converters';
+import { getHistory } from '#src/routing/hash-history';
 import { answerRequests, type FixtureCall, loseConnection, refusal } from '#src/service/fixture-fetch';
 import { readPreferences } from '#src/store/device-preferences';
 import { removeAlert } from '#src/store/slices/alerts';
@@ -230,12 +231,14 @@ describe('the search', { timeout: 30_000 }, () => {
   test('is explained once', async () => {
     onTestFinished(() => localStorage.removeItem('preferences'));
     const onConfirm = vi.fn();
+    getHistory().push('/assets#scanSensorInstruction');
     await render(<ScanSensorInstructionModal onConfirm={onConfirm} onDismiss={onDismiss} />, {
       wrapper: FixtureProgram,
     });
     await page.getByRole('button', { name: 'Continue' }).click();
     expect(onConfirm).toHaveBeenCalledOnce();
     expect(readPreferences().showSensorScanInstruction).toBe(false);
+    expect(getHistory().location.hash).toBe('');
   });
 });
 

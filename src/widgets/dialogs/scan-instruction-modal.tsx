@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import { AppModal } from './app-modal';
 import styles from './scan-instruction-modal.module.css';
+import { dropFragment } from './use-drop-fragment';
 
 export interface ScanInstructionExits {
   /** Goes on to the scan. */
@@ -32,6 +33,7 @@ export function ScanInstructionModal({
   const { savePreference } = useAppContext();
   const leaveWith = (next: () => void) => () => {
     savePreference({ [preference]: false });
+    dropFragment();
     next();
   };
 

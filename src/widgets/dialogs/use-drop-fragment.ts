@@ -11,7 +11,7 @@ export function useDropFragment(isStale: boolean) {
   }, [isStale]);
 }
 
-/** For a dialog that begins to work as soon as it opens: Back must not lead to it once it is over. */
+/** For a dialog that works as soon as it opens, or is there only once: Back must not lead to it when it is over. */
 export function dropFragment() {
   const { pathname, search } = getHistory().location;
   getHistory().replace(pathname + search);
