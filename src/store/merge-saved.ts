@@ -1,14 +1,15 @@
 import { buildProjectLink, type SavedProject } from '#src/model/project-identity';
-import { readStoredRecord } from '#src/shared/web-storage';
-import { pickPersistedState } from './persisted-state';
 import type { RootState } from './root-reducer';
 
 /**
- * The state to save, with the settings and projects that another tab has saved since this one wrote. Of those
- * only what has changed here gives way.
+ * The state to save: of the settings and projects in the storage, where another tab may have changed some, only
+ * what has changed here since this one wrote gives way.
  */
-export function mergeSaved(own: RootState, written: Partial<RootState>): RootState {
-  const saved = pickPersistedState(readStoredRecord('localStorage', 'state'));
+export function mergeSaved(
+  own: RootState,
+  written: Partial<RootState>,
+  saved: Partial<RootState>,
+): RootState {
   if (!written.userSettings || !saved.userSettings || !written.projects || !saved.projects) return own;
   const projects = mergeEntries(byLink(own.projects), byLink(written.projects), byLink(saved.projects));
   return {

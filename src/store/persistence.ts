@@ -1,7 +1,7 @@
 import { buildSettings } from '#src/model/build-settings';
-import { isQuotaExceeded } from '#src/shared/web-storage';
+import { isQuotaExceeded, readStoredRecord } from '#src/shared/web-storage';
 import { mergeSaved } from './merge-saved';
-import { deviceSlices, projectDataSlices } from './persisted-state';
+import { deviceSlices, pickPersistedState, projectDataSlices } from './persisted-state';
 import type { RootState } from './root-reducer';
 import type { Identity } from './slices/identity';
 
@@ -46,13 +46,20 @@ type SliceWriter = (state: RootState) => void;
 function createSliceWriter(
   key: string,
   names: readonly (keyof RootState)[],
-  toSaved = (state: RootState, _written: Partial<RootState>) => state,
+  merge?: typeof mergeSaved,
 ): SliceWriter {
   let written: Partial<RootState> = {};
+  /** What the storage holds: more than `written`, where another tab has saved something. */
+  let saved = written;
+  let savedText: string | null = null;
   return (state) => {
     if (names.every((name) => state[name] === written[name])) return;
-    const saved = toSaved(state, written);
-    localStorage.setItem(key, `{${names.map((name) => `"${name}":${toJsonText(saved[name])}`).join()}}`);
+    if (merge && localStorage.getItem(key) !== savedText) {
+      saved = pickPersistedState(readStoredRecord('localStorage', key));
+    }
+    saved = merge ? merge(state, written, saved) : state;
+    savedText = `{${names.map((name) => `"${name}":${toJsonText(saved[name])}`).join()}}`;
+    localStorage.setItem(key, savedText);
     written = Object.fromEntries(names.map((name) => [name, state[name]]));
   };
 }
