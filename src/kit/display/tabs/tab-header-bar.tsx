@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import { type KeyboardEvent, useEffect, useRef, useState } from 'react';
+import { type CSSProperties, type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import { containsNode } from '#src/kit/core/dom/nodes';
 import type { ComponentEvent } from '#src/kit/core/events/component-event';
@@ -171,6 +171,7 @@ export function TabHeaderBar({
           aria-label={ariaLabel}
           aria-labelledby={ariaLabelledby}
           className={styles.list}
+          style={{ '--row-width': scrolling.rowWidth && `${scrolling.rowWidth}px` } as CSSProperties}
           onKeyDown={onTabListKeyDown}
           onScroll={scrolling.measure}
         >

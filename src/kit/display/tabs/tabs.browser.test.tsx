@@ -100,6 +100,15 @@ test.each(['ltr', 'rtl'])('a row too narrow in %s shows its active tab and scrol
   await expect.poll(distanceFromEnd).toBeCloseTo(300, -0.5);
 });
 
+test('a row with hardly room for one tab comes to rest', async () => {
+  await render(
+    <div style={{ inlineSize: 100 }}>
+      <Tabs tabs={[tab('Vibration'), tab('Temperature')]} activeTabId="Vibration" onChange={() => {}} />
+    </div>,
+  );
+  await expectShown('Vibration');
+});
+
 test('a script address keeps the tabs from rendering', async () => {
   await expect(render(<Tabs tabs={[tab('a', { href: 'javascript:alert(1)' })]} />)).rejects.toThrow(
     'blocked',

@@ -58,7 +58,7 @@ export function useTabScrolling(
   }, [overflows, rowWidth, tabs.length]);
   useUpdateEffect(() => showActiveTab(true), [activeTabId]);
 
-  return { rowRef, overflows, canScrollBack, canScrollOn, measure, scrollPage };
+  return { rowRef, rowWidth, overflows, canScrollBack, canScrollOn, measure, scrollPage };
 }
 
 function scrollList(list: HTMLElement, left: number, smoothly: boolean) {
