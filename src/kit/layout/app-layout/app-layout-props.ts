@@ -20,6 +20,8 @@ export interface AppLayoutProps extends RootProps {
   stickyNotifications?: boolean;
   breadcrumbs?: ReactNode;
   contentHeader?: ReactNode;
+  /** "high-contrast" stands for a dark ground. The classic look knows none. */
+  headerVariant?: 'high-contrast';
   /** Keeps the content from reaching into the content header. */
   disableContentHeaderOverlap?: boolean;
   content?: ReactNode;
@@ -57,6 +59,8 @@ export interface AppLayoutProps extends RootProps {
   /** For a layout inside another page, which has a bar for phones already. */
   __embeddedViewMode?: boolean;
   __disableRuntimeDrawers?: boolean;
+  /** The part that the layout asks for among several on a page that share one toolbar. */
+  __forceDeduplicationType?: 'primary' | 'secondary';
 }
 
 export type ContentType = 'default' | 'dashboard' | 'cards' | 'form' | 'table' | 'wizard';

@@ -7,6 +7,8 @@ import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
 import { devWarnOnce, IS_DEV_BUILD } from '#src/kit/core/registration/dev-warnings';
 import { omitRootProps, pickRootProps, setDisplayName } from '#src/kit/core/registration/root-props';
 import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
+import { onDemand } from '#src/shared/on-demand';
+import { useOnDemand } from '#src/shared/use-on-demand';
 import {
   type AppLayoutLabels,
   type AppLayoutProps,
@@ -72,9 +74,14 @@ export function AppLayout({
 }
 setDisplayName(AppLayout, 'AppLayout');
 
-/** The one place that knows the looks. The classic one also serves a look that has no frame of its own. */
+export const newerLooks = onDemand(() => import('./newer-looks'));
+
+/** The one place that knows the looks. Most pages have the classic one, so the others come when they are needed. */
 function AppLayoutVariantSwitch(props: AppLayoutVariantProps) {
-  return <ClassicAppLayout {...props} />;
+  const isRefresh = isVisualRefresh();
+  const { value: looks, hasFailed } = useOnDemand(isRefresh ? newerLooks : undefined);
+  if (!isRefresh || hasFailed) return <ClassicAppLayout {...props} />;
+  return looks && <looks.VisualRefreshAppLayout {...props} />;
 }
 
 interface ContentTypeDefaults {

@@ -1,12 +1,12 @@
 import { clsx } from 'clsx';
 import { useCallback, useRef } from 'react';
-import { useContainerMeasure } from '#src/kit/core/dom/use-size-observer';
 import { onDemand } from '#src/shared/on-demand';
 import { useOnDemand } from '#src/shared/use-on-demand';
 import type { AppLayoutVariantProps } from '../app-layout-props';
 import { bottomPanelMaxHeight } from '../panels/split-panel-sizes';
 import { togglesConfig } from '../panels/toggles-config';
 import { useLayoutPanels } from '../panels/use-layout-panels';
+import { useShownHeight } from '../panels/use-shown-height';
 import testHooks from '../test-hooks.module.css';
 import styles from './classic-app-layout.module.css';
 import { ClassicContent } from './classic-content';
@@ -47,8 +47,8 @@ export function ClassicAppLayout(props: AppLayoutVariantProps) {
   const anyPanelOpen = Boolean(panels) && panelState.isAnyOpen;
   const hasMobileBar = Boolean(panels) && isMobile && !props.__embeddedViewMode && hasBarContent;
 
-  const [notificationsHeight, notificationsRef] = useHeight(Boolean(notifications));
-  const [mobileBarHeight, mobileBarRef] = useHeight(hasMobileBar);
+  const [notificationsHeight, notificationsRef] = useShownHeight(Boolean(notifications));
+  const [mobileBarHeight, mobileBarRef] = useShownHeight(hasMobileBar);
   const stickyNotificationsHeight = props.stickyNotifications ? notificationsHeight : 0;
 
   const main = useRef<HTMLElement>(null);
@@ -206,10 +206,4 @@ export function ClassicAppLayout(props: AppLayoutVariantProps) {
       </div>
     </div>
   );
-}
-
-/** The height of an element that comes and goes; 0 while it is gone. */
-function useHeight(isShown: boolean) {
-  const [height, ref] = useContainerMeasure(({ borderBoxHeight }) => borderBoxHeight, [isShown]);
-  return [isShown ? (height ?? 0) : 0, ref] as const;
 }

@@ -17,7 +17,7 @@ interface DesktopTriggersProps extends DrawerTriggersProps, PanelOffsets {
 
 /** How this look draws the triggers, in its column as in its bar for phones. */
 export const classicTriggers = {
-  Trigger: ClassicDrawerTrigger,
+  renderTrigger: (trigger: DrawerTriggerProps) => <ClassicDrawerTrigger {...trigger} />,
   toolbarClassName: styles.toolbar,
   overflowClassName: styles.overflow,
 };

@@ -1,6 +1,7 @@
 import { clsx } from 'clsx';
-import type { ComponentType, ReactNode, Ref } from 'react';
+import { Fragment, type ReactNode, type Ref } from 'react';
 import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import type { CustomTriggerProps } from '#src/kit/display/buttons/button-dropdown/internal-button-dropdown';
 import type { AppLayoutLabels } from '../app-layout-props';
 import testHooks from '../test-hooks.module.css';
 import { type DrawerItem, TOOLS_DRAWER_ID } from './drawer-item';
@@ -37,17 +38,17 @@ interface DrawerToolbarProps extends DrawerTriggersProps {
   orientation: 'vertical' | 'horizontal';
   places: number;
   toggleRef: Ref<Focusable>;
-  Trigger: ComponentType<DrawerTriggerProps>;
+  renderTrigger(trigger: DrawerTriggerProps): ReactNode;
   onChoose?(id: string): void;
   /** Draws the button of the menu in the look's own way. */
-  customTriggerBuilder?: Parameters<typeof DrawersOverflowMenu>[0]['customTriggerBuilder'];
+  renderMenuTrigger?(trigger: CustomTriggerProps & { badge: boolean }): ReactNode;
   /** What stands before and after the triggers. */
   start?: ReactNode;
   end?: ReactNode;
 }
 
 /** As many triggers as there are places, and a menu of the rest. */
-export function DrawerToolbar({ Trigger, onChoose, ...props }: DrawerToolbarProps) {
+export function DrawerToolbar({ renderTrigger, renderMenuTrigger, onChoose, ...props }: DrawerToolbarProps) {
   const { drawers, activeDrawerId, ariaLabels } = props;
   const slots = useTriggerSlots(drawers, props.places, activeDrawerId, ariaLabels);
   const hasToolsOnly = drawers.length === 1 && drawers[0]?.id === TOOLS_DRAWER_ID;
@@ -59,24 +60,25 @@ export function DrawerToolbar({ Trigger, onChoose, ...props }: DrawerToolbarProp
           const isActive = id === activeDrawerId;
           const isLastActive = id === slots.lastActiveId;
           return (
-            <Trigger
-              key={id}
-              ref={isLastActive ? props.toggleRef : undefined}
-              className={clsx(
-                !hasToolsOnly && testHooks['drawers-trigger'],
-                id === TOOLS_DRAWER_ID && testHooks['tools-toggle'],
-              )}
-              {...trigger}
-              badge={badge}
-              ariaLabel={labels.triggerButton}
-              ariaExpanded={isActive}
-              ariaControls={isActive ? id : undefined}
-              selected={isActive}
-              tooltipText={labels.drawerName}
-              isForPreviousActiveDrawer={isLastActive}
-              testId={`kelvraui-app-layout-trigger-${id}`}
-              onClick={onChoose && (() => onChoose(id))}
-            />
+            <Fragment key={id}>
+              {renderTrigger({
+                ...trigger,
+                ref: isLastActive ? props.toggleRef : undefined,
+                className: clsx(
+                  !hasToolsOnly && testHooks['drawers-trigger'],
+                  id === TOOLS_DRAWER_ID && testHooks['tools-toggle'],
+                ),
+                badge,
+                ariaLabel: labels.triggerButton,
+                ariaExpanded: isActive,
+                ariaControls: isActive ? id : undefined,
+                selected: isActive,
+                tooltipText: labels.drawerName,
+                isForPreviousActiveDrawer: isLastActive,
+                testId: `kelvraui-app-layout-trigger-${id}`,
+                onClick: onChoose && (() => onChoose(id)),
+              })}
+            </Fragment>
           );
         })}
         {slots.overflowItems.length > 0 && (
@@ -84,7 +86,10 @@ export function DrawerToolbar({ Trigger, onChoose, ...props }: DrawerToolbarProp
             <DrawersOverflowMenu
               items={slots.overflowItems}
               ariaLabel={slots.overflowLabel}
-              customTriggerBuilder={props.customTriggerBuilder}
+              customTriggerBuilder={
+                renderMenuTrigger &&
+                ((trigger) => renderMenuTrigger({ ...trigger, badge: slots.hasOverflowBadge }))
+              }
               onItemClick={({ detail }) => onChoose?.(detail.id)}
             />
           </div>

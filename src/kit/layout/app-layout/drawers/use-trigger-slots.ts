@@ -18,6 +18,7 @@ export function useTriggerSlots(
   return {
     visibleItems,
     overflowItems,
+    hasOverflowBadge: hasBadge,
     overflowLabel: hasBadge ? ariaLabels.drawersOverflowWithBadge : ariaLabels.drawersOverflow,
     /** Its trigger takes the focus when the drawer has closed. */
     lastActiveId,

@@ -43,10 +43,13 @@ export function AppLayoutToggleButton({ ref, ariaExpanded, ...props }: ToggleBut
   );
 }
 
-export function AppLayoutCloseButton(props: PanelButtonProps) {
+export function AppLayoutCloseButton({
+  iconName = 'close',
+  ...props
+}: PanelButtonProps & { iconName?: IconName }) {
   return (
     <span className={styles['close-button']}>
-      <InternalButton {...props} variant="icon" iconName="close" formAction="none" />
+      <InternalButton {...props} variant="icon" iconName={iconName} formAction="none" />
     </span>
   );
 }

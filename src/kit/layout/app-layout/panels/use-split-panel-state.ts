@@ -36,6 +36,8 @@ export function useSplitPanelState(props: AppLayoutProps) {
 
   return {
     preferredPosition,
+    toggle,
+    headerHeight,
     isDisplayed: Boolean(props.splitPanel) && (toggle.displayed || isOpen),
     /** What the panel covers of the content while it is at the bottom. */
     coveredHeight: isOpen ? reportedSize : headerHeight,

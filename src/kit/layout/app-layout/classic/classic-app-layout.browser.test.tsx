@@ -1,0 +1,7 @@
+import { beforeAll } from 'vitest';
+import { testLookCases } from '../fixture-look-cases';
+import { classicPanels } from './classic-app-layout';
+
+beforeAll(() => classicPanels.load());
+
+testLookCases();

@@ -1,0 +1,164 @@
+import { createRef } from 'react';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { PumpDetails } from '../split-panel/fixture-split-panel';
+import { AppLayout } from './app-layout';
+import type { AppLayoutHandle, AppLayoutProps } from './app-layout-props';
+import { fixtureDrawer, fixtureLabels } from './fixture-layout';
+
+interface LookCase {
+  what: string;
+  props?: AppLayoutProps;
+  /** What is pressed, a button by its name or a key in braces, and what has the focus then. */
+  steps: Array<[pressed: string, focused: string]>;
+  events: string[];
+}
+
+const cases: LookCase[] = [
+  {
+    what: 'the navigation',
+    steps: [
+      ['Close Navigation', 'Open Navigation'],
+      ['Open Navigation', 'Close Navigation'],
+    ],
+    events: ['navigation: false', 'navigation: true'],
+  },
+  {
+    what: 'the tools',
+    steps: [
+      ['Open Help', 'Close Help'],
+      ['Close Help', 'Open Help'],
+    ],
+    events: ['tools: true', 'tools: false'],
+  },
+  {
+    what: 'drawers',
+    props: {
+      drawers: [fixtureDrawer('Notes', { resizable: true, defaultSize: 300 }), fixtureDrawer('Alarms')],
+      navigationHide: true,
+      onToolsChange: undefined,
+    },
+    steps: [
+      ['Open Notes', 'Resize Notes'],
+      ['{PageUp}', 'Resize Notes'],
+      ['{ArrowLeft}', 'Resize Notes'],
+      ['{ArrowUp}{ArrowUp}', 'Resize Notes'],
+      ['{End}', 'Resize Notes'],
+      ['Close Notes', 'Open Notes'],
+      ['Open Alarms', 'Close Alarms'],
+    ],
+    events: [
+      'drawer: "Notes"',
+      'size: 360',
+      'size: 370',
+      'size: 360',
+      'size: 350',
+      'size: 290',
+      'drawer: null',
+      'drawer: "Alarms"',
+    ],
+  },
+  {
+    what: 'a split panel',
+    props: { splitPanel: <PumpDetails />, navigationHide: true },
+    steps: [
+      ['Open details', 'Resize details'],
+      ['{PageUp}', 'Resize details'],
+      ['{End}', 'Resize details'],
+      ['Place of the details', 'Cancel'],
+      ['Side', 'Side'],
+      ['Confirm', 'Place of the details'],
+      ['Close details', 'Open details'],
+    ],
+    events: [
+      'split panel: true',
+      'split panel size: 460',
+      'split panel size: 160',
+      'split panel position: "side"',
+      'split panel: false',
+    ],
+  },
+];
+
+/** One behaviour in every look: the same events, the same way of the focus, the same keys. */
+export function testLookCases() {
+  beforeEach(() => page.viewport(1280, 800));
+
+  test.each(cases)('$what can be worked by keyboard', async ({ props, steps, events }) => {
+    const told: string[] = [];
+    const tell =
+      (what: string, key: string) =>
+      ({ detail }: { detail: object }) =>
+        void told.push(`${what}: ${JSON.stringify(detail[key as never])}`);
+    const drawers = props?.drawers?.map((drawer) => ({ ...drawer, onResize: tell('size', 'size') }));
+    await render(
+      <AppLayout
+        ariaLabels={fixtureLabels}
+        navigation="Places"
+        tools="Explanations"
+        onNavigationChange={tell('navigation', 'open')}
+        onToolsChange={tell('tools', 'open')}
+        onDrawerChange={tell('drawer', 'activeDrawerId')}
+        onSplitPanelToggle={tell('split panel', 'open')}
+        onSplitPanelResize={tell('split panel size', 'size')}
+        onSplitPanelPreferencesChange={tell('split panel position', 'position')}
+        {...props}
+        drawers={drawers}
+      />,
+    );
+    for (const [pressed, focused] of steps) {
+      await press(pressed);
+      await vi.waitFor(() => expect(document.activeElement).toHaveAccessibleName(focused));
+      expect(document.activeElement?.checkVisibility({ visibilityProperty: true })).toBe(true);
+    }
+    expect(told).toEqual(events);
+  });
+
+  test('tools that the content has opened give the focus back to it', async () => {
+    const ref = createRef<AppLayoutHandle>();
+    await render(
+      <AppLayout ref={ref} ariaLabels={fixtureLabels} content={<button type="button">Info</button>} />,
+    );
+    await press('Info');
+    ref.current?.openTools();
+    await expect.element(page.getByRole('button', { name: 'Close Help' })).toHaveFocus();
+    await userEvent.keyboard('{Enter}');
+    await expect.element(page.getByRole('button', { name: 'Info' })).toHaveFocus();
+  });
+
+  test('on a phone the navigation gives way, covers the page when it is called, and leaves nothing behind it to the keys', async () => {
+    const onNavigationChange = vi.fn();
+    await render(
+      <AppLayout
+        ariaLabels={fixtureLabels}
+        navigation={<a href="#assets">Assets</a>}
+        breadcrumbs={<a href="#works">Works</a>}
+        content={<button type="button">Info</button>}
+        onNavigationChange={onNavigationChange}
+      />,
+    );
+    await expect.element(page.getByText('Assets')).toBeVisible();
+    await page.viewport(360, 640);
+    await expect.element(page.getByText('Assets')).not.toBeVisible();
+    expect(onNavigationChange.mock.calls.map(([{ detail }]) => detail.open)).toEqual([false]);
+
+    await press('Open Navigation');
+    await expect.element(page.getByRole('button')).toHaveAccessibleName('Close Navigation');
+    await expect.element(page.getByRole('link')).toHaveTextContent('Assets');
+    expect(getComputedStyle(document.body).overflow).toBe('hidden');
+    await page.getByRole('link').click();
+    await expect.element(page.getByRole('button', { name: 'Open Navigation' })).toHaveFocus();
+    expect(getComputedStyle(document.body).overflow).toBe('visible');
+  });
+}
+
+async function press(name: string) {
+  if (name.startsWith('{')) return userEvent.keyboard(name);
+  const target = page
+    .getByRole('button', { name, exact: true })
+    .or(page.getByRole('radio', { name, exact: true }));
+  await expect.element(target).toBeVisible();
+  (target.element() as HTMLElement).focus();
+  await userEvent.keyboard(' ');
+}
