@@ -85,13 +85,14 @@ test('a session that has ended elsewhere can be begun anew, and a link leads to 
 });
 
 test('when the program fails, its page says so and leads back in', async () => {
-  const frameCode = /\/program-(?!client).*\.js$/;
-  await page.route(frameCode, async (route) => {
-    const code = await (await route.fetch()).text();
-    const broken = code.replace(/id:["'`]modal-root["'`]/, 'id:(() => { throw new Error("Broken") })()');
-    expect(broken).not.toBe(code);
-    // Without the headers that would have the browser keep it.
-    await route.fulfill({ contentType: 'text/javascript', body: broken });
+  // The build chooses the names of what a script exports, so each of them stands for something that can't be shown.
+  const broken = `const broken = new Proxy(() => { throw new Error('Broken') }, {
+    get: (_, key) => key === 'then' ? undefined : broken,
+  })`;
+  await page.route('**/signed-in-program*.js', async (route) => {
+    const script = await (await route.fetch()).text();
+    const exported = script.slice(script.lastIndexOf('export{')).replace(/[\w$]+ as /g, 'broken as ');
+    await route.fulfill({ contentType: 'text/javascript', body: `${broken};${exported}` });
   });
   await page.goto(linkTo(toDemonstration().userConfig.projectId));
   await page.getByText("Can't load the page").waitFor();

@@ -30,7 +30,7 @@ test('stored values of the wrong kind cost only themselves', async () => {
 test('a program that comes slowly says so, and one that does not come can be asked for again', async () => {
   let cutOff = () => {};
   const isCutOff = new Promise<void>((resolve) => (cutOff = resolve));
-  await page.route(/\/program-(?!client)/, (route) => isCutOff.then(() => route.abort()));
+  await page.route('**/signed-in-program-*.js', (route) => isCutOff.then(() => route.abort()));
   await page.reload({ waitUntil: 'commit' });
   await element('download-sign').waitFor();
   cutOff();
