@@ -96,7 +96,7 @@ test('when the program fails, its page says so and leads back in', async () => {
   });
   await page.goto(linkTo(toDemonstration().userConfig.projectId));
   await page.getByText("Can't load the page").waitFor();
-  await page.unroute(frameCode);
+  await page.unroute('**/signed-in-program*.js');
   await page.getByRole('link', { name: 'Reload page' }).click();
   await userMenu().waitFor();
 });

@@ -108,7 +108,8 @@ test('a typed name becomes the real user; one that could not be looked up takes 
     await addTyped(name);
     await expect.element(dialog).not.toBeInTheDocument();
     expect(byCy(`username-${name.trim()}`)).not.toBeNull();
+    // The latest first. Each goes by itself after a while.
+    expect(phrases().slice(0, 2)).toEqual(['user.email.email_instructions_message', 'user.add.success']);
   }
   expect(Object.keys(store.getState().users)).toEqual(['id-ann', 'id-bob']);
-  expect(phrases().filter((phrase) => phrase === 'user.add.success')).toHaveLength(3);
 });
