@@ -9,7 +9,10 @@ const phone = /src\/(commissioning\/(?!gateway\/guide\/)|screens\/positions\/ima
 export const codeSplitting = {
   groups: [
     { name: 'start', tags: ['$initial' as const] },
-    { name: 'signed-in-program', test: /src\/(shell\/app\/signed-in-program|screens\/assets\/asset-screens)/ },
+    {
+      name: 'signed-in-program',
+      test: /src\/(shell\/app\/signed-in-program|screens\/assets\/asset-screens)/,
+    },
     { name: 'shared', test: (id: string) => !phone.test(id), minShareCount: 2 },
     {
       name: 'desktop',
