@@ -101,7 +101,10 @@ export function createPanel(root: ShadowRoot, phone: PhoneSimulator, bluetooth: 
     ),
     status,
   );
-  root.append(element('button', { className: 'tab', textContent: 'Phone', onclick: open }), panel);
+  root.append(
+    element('button', { className: 'tab', onclick: open }, [element('span', { textContent: 'Phone' })]),
+    panel,
+  );
 
   const entries = new Map<string, HTMLElement>();
   return {
