@@ -15,3 +15,14 @@ test.each([
 ])('%o and %o: %s', (a, b, isSame) => {
   expect(isSameData(a, b)).toBe(isSame);
 });
+
+test('records that refer to each other are compared by all the rest', () => {
+  const makeAsset = (name: string) => {
+    const site = { assets: [] as unknown[] };
+    const asset = { name, site };
+    site.assets.push(asset);
+    return asset;
+  };
+  expect(isSameData(makeAsset('Pump'), makeAsset('Pump'))).toBe(true);
+  expect(isSameData(makeAsset('Pump'), makeAsset('Fan'))).toBe(false);
+});

@@ -74,7 +74,7 @@ export function TableCore<Item>(props: TableCoreProps<Item>) {
   const visibleItems = rows.flatMap((row) => (row.type === 'data' ? [row.item] : []));
 
   const selection = useSelection({ ...props, items: visibleItems });
-  const editing = useCellEditing({ ...props, items: visibleItems, columns });
+  const editing = useCellEditing({ ...props, columns });
   useInlineEditingArrowKeys(tableRef, isEditable && !props.keyboardNavigation);
 
   const { first = 0, last = 0 } = props.stickyColumns ?? {};

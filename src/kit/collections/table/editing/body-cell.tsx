@@ -17,6 +17,7 @@ import { InlineEditor } from './inline-editor';
 
 interface TableBodyCellProps<Item> {
   cell: TableTdElementProps;
+  rowIndex: number;
   item: Item;
   column: TableColumnDefinition<Item>;
   columnId: ColumnId;
@@ -37,6 +38,7 @@ export function TableBodyCell<Item>(props: TableBodyCellProps<Item>) {
 
 function EditableBodyCell<Item>({
   cell,
+  rowIndex,
   item,
   column,
   columnId,
@@ -68,7 +70,7 @@ function EditableBodyCell<Item>({
         isEditing ? styles['body-cell-edit-active'] : styles['body-cell-editable'],
         !isEditing && !isSubmitting && styles['body-cell-interactive'],
       )}
-      onClick={isEditing ? undefined : () => editActions.startEdit(item, columnId)}
+      onClick={isEditing ? undefined : () => editActions.startEdit(rowIndex, columnId)}
     >
       {isEditing ? (
         <InlineEditor
@@ -116,6 +118,7 @@ function EditableBodyCell<Item>({
 
 function DisabledEditableCell<Item>({
   cell,
+  rowIndex,
   item,
   column,
   columnId,
@@ -132,7 +135,7 @@ function DisabledEditableCell<Item>({
   useOutsideEvent('click', [cellRef], close, isEditing);
 
   function open() {
-    editActions.startEdit(item, columnId);
+    editActions.startEdit(rowIndex, columnId);
     button.current?.focus();
   }
 

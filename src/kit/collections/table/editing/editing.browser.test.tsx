@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -17,6 +18,14 @@ function Machines(props: Partial<TableProps<Machine>>) {
       {...props}
     />
   );
+}
+
+function Twins() {
+  const [pump] = makeMachines(1);
+  const [items, setItems] = useState(pump ? [pump, { ...pump }] : []);
+  const save = async (_: unknown, __: unknown, hall: unknown) =>
+    setItems(items.map((item, index) => (index === 1 ? { ...item, hall: String(hall) } : item)));
+  return <Machines trackBy={undefined} items={items} submitEdit={save} />;
 }
 
 const editor = page.getByRole('dialog');
@@ -72,6 +81,17 @@ test('an open editor follows its record through a poll, and ends with it', async
   await rerender(<Machines items={makeMachines(3).slice(1)} />);
   await rerender(<Machines />);
   await expect.element(editor).not.toBeInTheDocument();
+});
+
+test('without a key, one of two equal records is edited, and keeps the focus and the mark once it is saved', async () => {
+  await render(<Twins />);
+  await page.getByText('Hall C').last().click();
+  expect(editor.elements()).toHaveLength(1);
+  await userEvent.keyboard('Yard{Enter}');
+  await expect.element(button('Edit hall of Pump 1').last()).toHaveFocus();
+  await expect
+    .element(page.getByRole('row', { name: /Yard/ }).getByRole('img', { name: 'Saved' }))
+    .toBeVisible();
 });
 
 test('arrow keys go among the editable cells, one of which tells why it is locked', async () => {

@@ -2,45 +2,48 @@ import { useMemo, useState } from 'react';
 import { emitEvent } from '#src/kit/core/events/component-event';
 import { isSameData } from '#src/shared/is-same-data';
 import { useEventCallback } from '#src/shared/use-event-callback';
-import { getTrackableValue } from '../../tracked-items';
+import { getTrackableValue, type TrackBy } from '../../tracked-items';
 import { type ColumnId, getColumnId } from '../columns';
+import type { DataRow, TableRowModel } from '../rows/row-model';
 import type { SharedTableProps, TableColumnDefinition } from '../table-props';
 
-/** A cell is known by its record, not by its row: a poll may move the record to another one. */
-interface Cell {
-  itemKey: unknown;
+interface Cell<Item> {
+  item: Item;
+  /** Where the item was. A poll may move it. */
+  rowIndex: number;
   columnId: ColumnId;
+  /** What was saved may have changed all by which the item could be known. */
+  isSaved?: boolean;
 }
 
 export interface CellEditingActions<Item> {
-  startEdit(item: Item, columnId: ColumnId): void;
+  startEdit(rowIndex: number, columnId: ColumnId): void;
   completeEdit(cancelled: boolean): void;
   submitEdit(item: Item, column: TableColumnDefinition<Item>, value: unknown): Promise<void>;
 }
 
 interface CellEditingOptions<Item>
   extends Pick<SharedTableProps<Item>, 'trackBy' | 'submitEdit' | 'onEditCancel'> {
-  items: readonly Item[];
+  rows: TableRowModel<Item>;
   columns: ReadonlyArray<TableColumnDefinition<Item>>;
 }
 
 /** Which cell of a table is open, and which was saved last. */
-export function useCellEditing<Item>({ items, columns, trackBy, ...props }: CellEditingOptions<Item>) {
-  const [open, setOpen] = useState<Cell>();
-  const [saved, setSaved] = useState<Cell>();
+export function useCellEditing<Item>({ rows, columns, trackBy, ...props }: CellEditingOptions<Item>) {
+  const [open, setOpen] = useState<Cell<Item>>();
+  const [saved, setSaved] = useState<Cell<Item>>();
   const [isLoading, setLoading] = useState(false);
 
-  const getColumnIn = (cell: Cell | undefined, item: Item) =>
-    cell && isSameData(cell.itemKey, getTrackableValue(trackBy, item)) ? cell.columnId : undefined;
-  const isShown = (cell: Cell) =>
-    items.some((item) => getColumnIn(cell, item) !== undefined) &&
-    columns.some((column, index) => getColumnId(column, index) === cell.columnId);
-  if (open && !isShown(open)) setOpen(undefined);
+  const openRow = open && findRow(open, rows, trackBy);
+  const savedRow = saved && findRow(saved, rows, trackBy);
+  const hasColumn = columns.some((column, index) => getColumnId(column, index) === open?.columnId);
+  if (open && !(openRow && hasColumn)) setOpen(undefined);
 
-  const startEdit = useEventCallback((item: Item, columnId: ColumnId) => {
-    if (isLoading) return;
+  const startEdit = useEventCallback((rowIndex: number, columnId: ColumnId) => {
+    const row = rows[rowIndex];
+    if (isLoading || row?.type !== 'data') return;
     setSaved(undefined);
-    setOpen({ itemKey: getTrackableValue(trackBy, item), columnId });
+    setOpen({ item: row.item, rowIndex, columnId });
   });
   const completeEdit = useEventCallback((cancelled: boolean) => {
     setOpen(undefined);
@@ -49,9 +52,14 @@ export function useCellEditing<Item>({ items, columns, trackBy, ...props }: Cell
   const submitEdit = useEventCallback(
     async (item: Item, column: TableColumnDefinition<Item>, value: unknown) => {
       setLoading(true);
+      const cell = open && { ...open, isSaved: true };
+      setOpen(cell);
       try {
         await (props.submitEdit ?? requireSubmitEdit)(item, column, value);
-        setSaved(open);
+        setSaved(cell);
+      } catch (error) {
+        setOpen(open);
+        throw error;
       } finally {
         setLoading(false);
       }
@@ -60,14 +68,28 @@ export function useCellEditing<Item>({ items, columns, trackBy, ...props }: Cell
 
   return {
     isLoading,
-    getEditedColumn: (item: Item) => getColumnIn(open, item),
-    getSavedColumn: (item: Item) => getColumnIn(saved, item),
+    getEditedColumn: (row: DataRow<Item>) => (row === openRow ? open?.columnId : undefined),
+    getSavedColumn: (row: DataRow<Item>) => (row === savedRow ? saved?.columnId : undefined),
     cancelEdit: () => completeEdit(true),
     actions: useMemo<CellEditingActions<Item>>(
       () => ({ startEdit, completeEdit, submitEdit }),
       [startEdit, completeEdit, submitEdit],
     ),
   };
+}
+
+function findRow<Item>(
+  { item, rowIndex, isSaved }: Cell<Item>,
+  rows: TableRowModel<Item>,
+  trackBy: TrackBy<Item> | undefined,
+): DataRow<Item> | undefined {
+  const dataRows = rows.filter((row) => row.type === 'data');
+  const known = getTrackableValue(trackBy, item);
+  const isKnown = (row: DataRow<Item>) => isSameData(known, getTrackableValue(trackBy, row.item));
+  const inPlace = dataRows.find((row) => row === rows[rowIndex]);
+  // Without a key, a changed record, or one of two equal ones, is known by its place alone.
+  const staysInPlace = inPlace && ((isSaved && !trackBy) || isKnown(inPlace));
+  return dataRows.find((row) => row.item === item) ?? (staysInPlace ? inPlace : dataRows.find(isKnown));
 }
 
 function requireSubmitEdit(): never {

@@ -80,8 +80,8 @@ export function TableBody<Item>(props: TableBodyProps<Item>) {
               revision={row.revision}
               nesting={row.nesting}
               selection={selectionType && selection.getItemSelectionProps(row.item)}
-              editedColumn={editing.getEditedColumn(row.item)}
-              savedColumn={editing.getSavedColumn(row.item)}
+              editedColumn={editing.getEditedColumn(row)}
+              savedColumn={editing.getSavedColumn(row)}
               {...getRowProps(index)}
             />
           );

@@ -106,6 +106,7 @@ export const TableRow = memo(function TableRow({
           <TableBodyCell
             key={columnId}
             cell={cell}
+            rowIndex={index}
             item={item}
             column={column}
             columnId={columnId}
