@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Button } from '#src/kit/display/buttons/button/button';
+import { Container } from '#src/kit/display/panels/container/container';
 import { Header } from '#src/kit/display/panels/header/header';
 import { useCollection } from '../collection-functions/use-collection';
 import { editableMachineColumns } from '../fixture-editing';
@@ -17,6 +18,7 @@ const base = {
   ariaLabels: machineLabels,
   trackBy: 'id',
 };
+const standingLabels = { ...machineLabels, tableLabel: 'Standing machines' };
 const wideColumns = [0, 1, 2].flatMap((round) =>
   machineColumns.map((column) => ({
     ...column,
@@ -113,6 +115,22 @@ const entry: GalleryEntry = {
       selectionType: 'single',
       footer: 'Four of sixty',
     }),
+    Borderless: show({ variant: 'borderless', header: <Header>Machines</Header> }),
+    'Embedded in a container': () => (
+      <Container header={<Header>Hall</Header>}>
+        <Table {...base} variant="embedded" />
+      </Container>
+    ),
+    'Full page': show({
+      variant: 'full-page',
+      header: <Header variant="kelvraui-h1-sticky">Machines</Header>,
+    }),
+    'Stacked on another': () => (
+      <>
+        <Table {...base} variant="stacked" header={<Header>Running</Header>} />
+        <Table {...base} variant="stacked" header={<Header>Standing</Header>} ariaLabels={standingLabels} />
+      </>
+    ),
     Loading: show({ loading: true, loadingText: 'Loading machines' }),
     Empty: show({ items: [], empty: 'No machines yet', header: 'Machines' }),
     Editable,

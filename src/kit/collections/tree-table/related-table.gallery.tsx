@@ -1,12 +1,24 @@
 import { useState } from 'react';
 import type { GalleryEntry } from '#gallery/gallery-entry';
-import { LocationTree, nameColumn, plant } from './fixture-locations';
+import { LocationTree, makeLocations, nameColumn, plant } from './fixture-locations';
 import { roleColumn, roleLabels } from './fixture-role-column';
+
+const staffed = plant.map((location, index) => ({ ...location, Role: index % 3 ? 'Technician' : 'Viewer' }));
+const longNamed = makeLocations({
+  'Combined heat and power plant of the northern district': '',
+  'Hall of the cooling water pumps and their standby motors':
+    'Combined heat and power plant of the northern district',
+}).map((location) => ({ ...location, Role: 'Technician on call for the whole of the district' }));
+const narrowColumns = [nameColumn, { ...roleColumn, editConfig: undefined }].map((column) => ({
+  ...column,
+  width: 260,
+  maxWidth: 260,
+}));
 
 const editableColumns = [nameColumn, roleColumn];
 
 function WithRoles() {
-  const [locations, setLocations] = useState(plant);
+  const [locations, setLocations] = useState(staffed);
   return (
     <LocationTree
       header="Roles"
@@ -27,7 +39,15 @@ const entry: GalleryEntry = {
   title: 'Tree table',
   states: {
     'Single selection': () => (
-      <LocationTree header="Locations" selectionType="single" ariaLabels={roleLabels} />
+      <LocationTree
+        header="Locations"
+        locations={staffed}
+        selectionType="single"
+        ariaLabels={{ ...roleLabels, tableLabel: 'Locations' }}
+      />
+    ),
+    'Narrow columns': () => (
+      <LocationTree header="Long names" locations={longNamed} columnDefinitions={narrowColumns} />
     ),
     Editable: WithRoles,
   },

@@ -13,7 +13,6 @@ export interface TreeProperties {
 export class TreeModel<Item extends object> {
   private nodes = new Map<unknown, TreeNode<Item>>();
   private readonly expandedWithAll = new WeakSet<TreeNode<Item>>();
-  private readonly expandedByProperty = new WeakSet<TreeNode<Item>>();
 
   getNode(key: unknown): TreeNode<Item> | undefined {
     return this.nodes.get(key);
@@ -45,11 +44,15 @@ export class TreeModel<Item extends object> {
 
     for (const node of nodes) {
       const isParent = node.hasChildren || node.getChildren().length > 0;
+      node.setVisible(undefined);
       node.setStatus(isParent ? TreeNodeStatus.normal : TreeNodeStatus.emptyChildren);
       if (expandAll && isFirstTime(this.expandedWithAll, node) && !node.isExpanded())
         node.toggleExpandCollapse();
       const asksToExpand = expandedPropertyName && getItemProperty(expandedPropertyName, node) === true;
-      if (asksToExpand && isFirstTime(this.expandedByProperty, node)) expandRecursivelyTillRoot(node);
+      if (asksToExpand && !node.getUsedExpandedProperty()) {
+        expandRecursivelyTillRoot(node);
+        node.setUsedExpandedProperty(true);
+      }
     }
     return nodes.filter((node) => !getParentKey(node));
   }

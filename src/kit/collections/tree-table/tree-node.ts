@@ -32,6 +32,8 @@ class TreePlace<Item> {
   #prefix: readonly TreePrefixKind[] = [];
   #status = TreeNodeStatus.normal;
   #expanded = false;
+  #usedExpandedProperty = false;
+  #shown: boolean | undefined;
 
   constructor(item: Item) {
     this.#item = item;
@@ -65,6 +67,26 @@ class TreePlace<Item> {
     return this.#children;
   }
 
+  addChild(this: TreeNode<Item>, child: TreeNode<Item>) {
+    child.setParentNode(this);
+  }
+
+  removeAllChildren() {
+    for (const child of [...this.#children]) child.setParentNode(undefined);
+  }
+
+  getMetadata() {
+    return {
+      prefix: this.#prefix,
+      children: this.#children,
+      parent: this.#parent,
+      status: this.#status,
+      expanded: this.#expanded,
+      visible: this.isVisible(),
+      usedExpandedProperty: this.#usedExpandedProperty,
+    };
+  }
+
   /** Under a new parent the node becomes the last child. */
   setParentNode(this: TreeNode<Item>, parent: TreeNode<Item> | undefined) {
     if (parent === this.#parent) return;
@@ -80,11 +102,26 @@ class TreePlace<Item> {
 
   toggleExpandCollapse() {
     this.#expanded = !this.#expanded;
+    for (const child of this.#children) child.setVisible(undefined);
   }
 
-  /** Whether every ancestor is expanded. */
+  /** Whether every ancestor is expanded, unless the owner has said otherwise. */
   isVisible(): boolean {
-    return !this.#parent || (this.#parent.isExpanded() && this.#parent.isVisible());
+    return this.#shown ?? (!this.#parent || (this.#parent.isExpanded() && this.#parent.isVisible()));
+  }
+
+  /** Holds until the tree is built anew or the parent is folded or unfolded. */
+  setVisible(isVisible: boolean | undefined) {
+    this.#shown = isVisible;
+  }
+
+  /** Whether the item's wish to be unfolded has been met, which happens once. */
+  getUsedExpandedProperty(): boolean {
+    return this.#usedExpandedProperty;
+  }
+
+  setUsedExpandedProperty(isUsed: boolean) {
+    this.#usedExpandedProperty = isUsed;
   }
 
   getStatus(): TreeNodeStatus {

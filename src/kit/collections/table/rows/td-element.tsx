@@ -38,6 +38,7 @@ export function TableTdElement({
     scope: isRowHeader ? 'row' : undefined,
     className: clsx(
       className,
+      reduced && styles['body-cell-plain'],
       indent && styles['body-cell-expandable'],
       isGridCell && styles['grid-cell'],
       sticky?.className,
