@@ -13,7 +13,7 @@ import {
   updateAssociationRequest,
 } from '#src/service/requests/users';
 import { useEventCallback } from '#src/shared/use-event-callback';
-import { mayHideRole } from '#src/store/role-rules';
+import { mayHideRole, roleAt } from '#src/store/role-rules';
 import { addUsers, replaceUser } from '#src/store/slices/users';
 import { useAppDispatch } from '#src/store/store';
 import { showEmailNotice } from '../invitation/show-email-notice';
@@ -30,7 +30,7 @@ export interface EditedUser {
 /** Gives, changes and takes away one user's roles, one location at a time. */
 export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSubmitting }: EditedUser) {
   const dispatch = useAppDispatch();
-  const [failedLocationId, setFailedLocationId] = useState<string>();
+  const [failure, setFailure] = useState<{ locationId: string; choice: PermissionChoice }>();
   const isInvited = useRef(false);
 
   const lookUp = useRequest(listAssociationsRequest);
@@ -51,7 +51,7 @@ export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSub
 
   /** Rejects when the service refuses, which keeps the cell's editor open. */
   async function change(locationId: string, choice: PermissionChoice) {
-    setFailedLocationId(undefined);
+    setFailure(undefined);
     const request = toRequest(user, locationId, choice);
     if (!request) return;
     // Its answer would be from before this change.
@@ -63,7 +63,7 @@ export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSub
       isInvited.current = true;
       if (choice === 'REMOVE' && mayHideRole(user)) readRoles();
     } catch (error) {
-      setFailedLocationId(locationId);
+      setFailure({ locationId, choice });
       readRoles();
       throw error;
     } finally {
@@ -71,7 +71,9 @@ export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSub
     }
   }
 
-  return { change, failedLocationId };
+  // A change whose answer got lost may have been made all the same.
+  const hasFailed = failure && (roleAt(user, failure.locationId) ?? 'REMOVE') !== failure.choice;
+  return { change, failedLocationId: hasFailed ? failure.locationId : undefined };
 }
 
 /** None where the choice is what holds already. */
