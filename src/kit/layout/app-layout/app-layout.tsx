@@ -3,7 +3,7 @@ import { emitEvent } from '#src/kit/core/events/component-event';
 import { useControlledState } from '#src/kit/core/hooks/use-controlled-state';
 import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
-import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { isAppLayoutToolbarEnabled, isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
 import { devWarnOnce, IS_DEV_BUILD } from '#src/kit/core/registration/dev-warnings';
 import { omitRootProps, pickRootProps, setDisplayName } from '#src/kit/core/registration/root-props';
 import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
@@ -81,7 +81,9 @@ function AppLayoutVariantSwitch(props: AppLayoutVariantProps) {
   const isRefresh = isVisualRefresh();
   const { value: looks, hasFailed } = useOnDemand(isRefresh ? newerLooks : undefined);
   if (!isRefresh || hasFailed) return <ClassicAppLayout {...props} />;
-  return looks && <looks.VisualRefreshAppLayout {...props} />;
+  if (!looks) return null;
+  const Look = isAppLayoutToolbarEnabled() ? looks.ToolbarAppLayout : looks.VisualRefreshAppLayout;
+  return <Look {...props} />;
 }
 
 interface ContentTypeDefaults {

@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
-import { type ReactNode, type RefCallback, useEffect } from 'react';
-import { useContainerMeasure } from '#src/kit/core/dom/use-size-observer';
+import type { ReactNode, RefCallback } from 'react';
 import { useScrollTabStop } from '#src/kit/core/focus/use-scroll-tab-stop';
 import { isAppLayoutToolbarEnabled, isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
 import type { RootProps } from '#src/kit/core/registration/root-props';
 import { InternalButton } from '#src/kit/display/buttons/button/button';
 import { useSplitPanelContext } from '../app-layout/panels/split-panel-context';
+import { useReportedHeight } from '../app-layout/panels/use-reported-height';
 import styles from './split-panel.module.css';
 
 interface SplitPanelFrameProps {
@@ -23,11 +23,7 @@ interface SplitPanelFrameProps {
 export function SplitPanelBottom({ baseProps, header, children, ...props }: SplitPanelFrameProps) {
   const context = useSplitPanelContext();
   const { isOpen, refs, reportHeaderHeight, contentWidthStyles } = context;
-  const [headerHeight, headerRef] = useContainerMeasure(({ borderBoxHeight }) => borderBoxHeight);
-  useEffect(() => {
-    reportHeaderHeight(headerHeight ?? 0);
-    return () => reportHeaderHeight(0);
-  }, [headerHeight, reportHeaderHeight]);
+  const headerRef = useReportedHeight(reportHeaderHeight);
   // With a toolbar nothing of a closed panel is left, and the button that opens it stands there.
   const hasToolbar = isAppLayoutToolbarEnabled();
 

@@ -43,19 +43,21 @@ export function useSplitPanelInternals(
 }
 
 interface SplitPanelPlaceProps {
+  /** What the trigger controls. */
+  id: string;
   splitPanelInternals: SplitPanelInternals;
   children: ReactNode;
 }
 
-export function BottomSplitPanel({ splitPanelInternals, children }: SplitPanelPlaceProps) {
-  return <SplitPanelSizeProvider {...splitPanelInternals}>{children}</SplitPanelSizeProvider>;
+export function BottomSplitPanel({ id, splitPanelInternals, children }: SplitPanelPlaceProps) {
+  return (
+    <div id={id}>
+      <SplitPanelSizeProvider {...splitPanelInternals}>{children}</SplitPanelSizeProvider>
+    </div>
+  );
 }
 
-export function SideSplitPanel({
-  id,
-  splitPanelInternals,
-  children,
-}: SplitPanelPlaceProps & { id: string | undefined }) {
+export function SideSplitPanel({ id, splitPanelInternals, children }: SplitPanelPlaceProps) {
   const { isOpen } = splitPanelInternals;
   return (
     <section

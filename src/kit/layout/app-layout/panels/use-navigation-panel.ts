@@ -9,10 +9,10 @@ export function useNavigationPanel(
   { navigationOpen, onNavigationChange }: AppLayoutVariantProps,
   isMobile: boolean,
 ) {
-  const { refs, setFocus } = useFocusControl(navigationOpen);
+  const focusControl = useFocusControl(navigationOpen);
   const onToggle = useEventCallback((open: boolean) => {
     // A request that changes nothing would wait, and take the focus at some later change.
-    if (open !== navigationOpen) setFocus();
+    if (open !== navigationOpen) focusControl.setFocus();
     emitEvent(onNavigationChange, { open });
   });
 
@@ -25,7 +25,7 @@ export function useNavigationPanel(
   }
 
   return {
-    refs,
+    ...focusControl,
     onToggle,
     closeIfNecessary,
     onClick({ target }: MouseEvent) {

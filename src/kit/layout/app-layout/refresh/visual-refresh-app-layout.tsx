@@ -159,7 +159,9 @@ export function VisualRefreshAppLayout(props: AppLayoutVariantProps) {
       bottomSplitPanel={
         props.splitPanel &&
         !isSplitAtSide && (
-          <BottomSplitPanel splitPanelInternals={splitPanelInternals}>{props.splitPanel}</BottomSplitPanel>
+          <BottomSplitPanel id={splitControlId} splitPanelInternals={splitPanelInternals}>
+            {props.splitPanel}
+          </BottomSplitPanel>
         )
       }
       sideSplitPanel={
