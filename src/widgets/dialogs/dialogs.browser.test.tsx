@@ -3,6 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
+import { signOut } from '#src/store/slices/identity';
 import { setViewport } from '#src/store/slices/view';
 import { getStore } from '#src/store/store';
 import { ResponsiveModal } from './responsive-modal';
@@ -61,6 +62,13 @@ test.each([
     name: 'a failure',
     outcome: () => Promise.reject(refusal),
     errors: [[refusal]],
+    texts: [],
+  },
+  {
+    layout: desktop,
+    name: 'a success that came after a sign-out',
+    outcome: async () => void store.dispatch(signOut()),
+    errors: [],
     texts: [],
   },
   {

@@ -7,19 +7,19 @@ import { showSuccess } from '#src/store/flash-messages';
 import { currentSession } from '#src/store/session';
 import { useAppDispatch } from '#src/store/store';
 
-interface ConfirmRequestOptions {
-  request?: { doRequest: () => Promise<unknown> };
+interface ConfirmRequestOptions<Reply> {
+  request?: { doRequest: () => Promise<Reply> };
   /** Closes the dialog, whether the request succeeded or not: a failure has been shown by then. */
   onDismiss?: () => void;
   action?: UnknownAction;
   successPhrase?: string;
   successArgs?: Record<string, unknown>;
-  onSuccess?: () => void;
+  onSuccess?: (reply: Reply) => void;
   onError?: (error: unknown) => void;
 }
 
 /** What the confirm button of a dialog does when it sends a request. */
-export function useConfirmRequest({
+export function useConfirmRequest<Reply>({
   request,
   onDismiss,
   action,
@@ -27,7 +27,7 @@ export function useConfirmRequest({
   successArgs,
   onSuccess,
   onError,
-}: ConfirmRequestOptions) {
+}: ConfirmRequestOptions<Reply>) {
   const dispatch = useAppDispatch();
   const isMounted = useIsMounted();
   const [loading, setLoading] = useState(false);
@@ -38,12 +38,12 @@ export function useConfirmRequest({
     const address = getHistory().location;
     const session = currentSession();
     try {
-      await request.doRequest();
+      const reply = await request.doRequest();
       // The next user has nothing to do with it.
       if (session !== currentSession()) return;
       if (successPhrase) void showSuccess(successPhrase, successArgs);
       if (action) dispatch(action);
-      onSuccess?.();
+      onSuccess?.(reply);
       // A deletion takes the dialog away with its subject, while the address goes on naming it.
       if (!isMounted.current && address.hash && getHistory().location === address) onDismiss?.();
     } catch (error) {

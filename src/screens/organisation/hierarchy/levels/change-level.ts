@@ -21,6 +21,7 @@ export function changeLevel(level: HierarchyLevel, change: Partial<HierarchyLeve
   const session = currentSession();
   const result = lastChange
     .then(() => session === currentSession() && send(level, change))
+    .then((isDone) => isDone && session === currentSession())
     .catch(() => false);
   lastChange = result;
   return result;

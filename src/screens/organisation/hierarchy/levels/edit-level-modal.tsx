@@ -14,12 +14,14 @@ export const EditLevelModal = withSubject('level', Dialog);
 function Dialog({ level, onDismiss }: { level: HierarchyLevelRow; onDismiss: () => void }) {
   const { t } = useTranslation();
   const [name, setName] = useState(level.Name);
-  const { loading, onConfirm } = useConfirmRequest({ request: { doRequest: rename }, onDismiss });
-
-  async function rename() {
-    const isDone = await changeLevel(level.Level, { Name: name });
-    if (isDone) void showSuccess('hierarchy.modals.edit.success_level', { level: levelName(t, level), name });
-  }
+  const { loading, onConfirm } = useConfirmRequest({
+    request: { doRequest: () => changeLevel(level.Level, { Name: name }) },
+    onSuccess(isDone) {
+      if (isDone)
+        void showSuccess('hierarchy.modals.edit.success_level', { level: levelName(t, level), name });
+    },
+    onDismiss,
+  });
 
   return (
     <AppModal

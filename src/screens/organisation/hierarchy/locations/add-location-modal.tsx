@@ -33,14 +33,17 @@ function Dialog({ parentLocation, onDismiss }: { parentLocation: LocationRecord;
   const chosen = choices.find(({ value }) => value === chosenValue);
   const { name, setName, isLookingUp, address, fields } = useSiteForm();
 
-  async function add(Path: string) {
+  function add(Path: string) {
     const Site = { Path, ParentId: parentLocation.Id, HierarchyLevel: chosen?.level, ...fields };
-    const { DisplayName = '', HierarchyLevel } = (await createSiteRequest({ Site }).doRequest()).data.Site;
-    const level = choices.find((choice) => choice.level === HierarchyLevel)?.label ?? '';
-    void showSuccess('hierarchy.modals.add.success', { location: DisplayName, level });
+    return createSiteRequest({ Site }).doRequest();
   }
   const { loading, onConfirm } = useConfirmRequest({
     request: root && { doRequest: () => add(newSitePath(root)) },
+    onSuccess({ data }) {
+      const { DisplayName = '', HierarchyLevel } = data.Site;
+      const level = choices.find((choice) => choice.level === HierarchyLevel)?.label ?? '';
+      void showSuccess('hierarchy.modals.add.success', { location: DisplayName, level });
+    },
     onError: reloadAfterRefusal,
     onDismiss,
   });

@@ -17,14 +17,10 @@ function Dialog({ location, onDismiss }: { location: LocationRecord; onDismiss: 
   const { t } = useTranslation();
   const { name, setName, isLookingUp, address, fields } = useSiteForm(location);
 
-  async function update() {
-    const { data } = await updateSiteRequest({
-      Site: { Path: toSitePath(location.Id), ...fields },
-    }).doRequest();
-    void showSuccess('hierarchy.modals.edit.success', { name: data.Site.DisplayName ?? '' });
-  }
   const { loading, onConfirm } = useConfirmRequest({
-    request: { doRequest: update },
+    request: updateSiteRequest({ Site: { Path: toSitePath(location.Id), ...fields } }),
+    onSuccess: ({ data }) =>
+      void showSuccess('hierarchy.modals.edit.success', { name: data.Site.DisplayName ?? '' }),
     onError: reloadAfterRefusal,
     onDismiss,
   });
