@@ -12,6 +12,7 @@ import {
   InternalContainer,
   type InternalContainerProps,
 } from '#src/kit/display/panels/container/internal-container';
+import { useHeaderHeightReport } from '#src/kit/display/panels/container/use-header-height-report';
 import { SELECTION_ATTRIBUTES } from '../selection/selection-focus';
 import { ToolsHeader } from '../tools-header/tools-header';
 import sheet from './table.module.css';
@@ -37,15 +38,16 @@ export function TableFrame<Item>({ table, headCopy, onHeadingId, children }: Tab
   const styles = useKitStyles(sheet);
   const { reduced } = useContext(KitBuildContext);
   const hasHeader = Boolean(header || filter || pagination || preferences);
+  const containerVariant = getTableVariant(variant);
+  const hasDarkHeader = reduced && containerVariant === 'full-page';
+  const reportHeight = useHeaderHeightReport({ disabled: !hasDarkHeader });
   const [headingHeight, measureHeading] = useContainerMeasure(
     ({ borderBoxHeight }) => borderBoxHeight,
     [hasHeader],
   );
-  const headingAreaRef = useMergeRefs(measureHeading, table.headingAreaRef);
+  const headingAreaRef = useMergeRefs(measureHeading, table.headingAreaRef, reportHeight);
   const headingIdReceiver = useMemo(() => ({ assignId: onHeadingId }), [onHeadingId]);
 
-  const containerVariant = getTableVariant(variant);
-  const hasDarkHeader = reduced && containerVariant === 'full-page';
   const footerPagination = useMobileViewport() && variant === 'full-page' && pagination;
 
   return (

@@ -1,11 +1,21 @@
 import { clsx } from 'clsx';
-import type { ReactNode } from 'react';
+import type { CSSProperties, ReactNode } from 'react';
 import { Button } from './second-build/button';
 import styles from './tree-cell.module.css';
 import { type TreeNode, TreeNodeStatus, type TreePrefixKind } from './tree-node';
 
+export enum TreeLineTheme {
+  CORVEXA_INTERNAL = 'INTERNAL',
+  CORVEXA_OPEN_SOURCE = 'OPEN_SOURCE',
+}
+
 /** In rem: the indentation of a level, in whose middle its lines run. */
-const LEVEL_WIDTH = 2;
+const levelWidths: Record<TreeLineTheme, number> = {
+  [TreeLineTheme.CORVEXA_INTERNAL]: 2,
+  [TreeLineTheme.CORVEXA_OPEN_SOURCE]: 1.7,
+};
+
+const theme = TreeLineTheme.CORVEXA_INTERNAL;
 
 type TreeLineKind = 'top' | 'bottom' | 'little-bottom' | 'right';
 
@@ -46,9 +56,17 @@ export function TreeCell<Item>({
   const label = buttonI18nLabels?.[isExpanded ? 'collapse' : 'expand'];
 
   return (
-    <div className={styles.cell} style={{ paddingLeft: `${depth * LEVEL_WIDTH}rem` }}>
-      {prefix.flatMap((kind, index) => createTreeLines(linesOfPrefix[kind], index))}
-      {isExpanded && hasLoadedChildren && createTreeLines(['little-bottom'], depth + 1)}
+    <div
+      className={styles.cell}
+      style={
+        {
+          '--tree-level-width': `${levelWidths[theme]}rem`,
+          paddingLeft: `${depth * levelWidths[theme]}rem`,
+        } as CSSProperties
+      }
+    >
+      {prefix.flatMap((kind, index) => createTreeLines(linesOfPrefix[kind], theme, index))}
+      {isExpanded && hasLoadedChildren && createTreeLines(['little-bottom'], theme, depth + 1)}
       {(hasLoadedChildren || node.hasChildren) && (
         <span className={styles.toggle}>
           <Button
@@ -67,7 +85,7 @@ export function TreeCell<Item>({
   );
 }
 
-function createTreeLines(kinds: readonly TreeLineKind[], index: number): ReactNode {
+function createTreeLines(kinds: readonly TreeLineKind[], theme: TreeLineTheme, index: number): ReactNode {
   return (
     kinds.length > 0 && (
       <span
@@ -77,7 +95,7 @@ function createTreeLines(kinds: readonly TreeLineKind[], index: number): ReactNo
           styles.lines,
           kinds.map((kind) => styles[kind]),
         )}
-        style={{ marginLeft: `${(index - 1) * LEVEL_WIDTH}rem` }}
+        style={{ marginLeft: `${(index - 1) * levelWidths[theme]}rem` }}
       />
     )
   );

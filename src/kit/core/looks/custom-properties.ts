@@ -1,4 +1,4 @@
-const names = [
+export const customPropertyNames = [
   'max-content-width',
   'min-content-width',
   'breadcrumbs-gap',
@@ -62,18 +62,20 @@ type CamelCase<Name extends string> = Name extends `${infer First}-${infer Rest}
   ? `${First}${Capitalize<CamelCase<Rest>>}`
   : Name;
 
-type PropertyName = `--kelvraui-${(typeof names)[number]}-g964ok`;
+type PropertyName = `--kelvraui-${(typeof customPropertyNames)[number]}-g964ok`;
 
 /**
  * The style properties through which components hand measured values to their style sheets. Keys are the names
  * in camel case. The suffix keeps two builds of the kit on one page apart.
  */
-export const CSS_CUSTOM_PROPERTIES = Object.fromEntries(
-  names.map((name) => [
-    name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase()),
-    `--kelvraui-${name}-g964ok`,
-  ]),
-) as Readonly<Record<CamelCase<(typeof names)[number]>, PropertyName>>;
+export const CSS_CUSTOM_PROPERTIES = toCustomProperties(customPropertyNames, 'g964ok') as Readonly<
+  Record<CamelCase<(typeof customPropertyNames)[number]>, PropertyName>
+>;
+
+export function toCustomProperties(names: readonly string[], suffix: string): Record<string, string> {
+  const toKey = (name: string) => name.replace(/-(\w)/g, (_, letter: string) => letter.toUpperCase());
+  return Object.fromEntries(names.map((name) => [toKey(name), `--kelvraui-${name}-${suffix}`]));
+}
 
 /** Set by the application layout: how far from the page's edges sticky content stops. */
 export const STICKY_OFFSET_VARIABLES = {

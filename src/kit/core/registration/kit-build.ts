@@ -20,8 +20,12 @@ export interface KitBuild {
 }
 
 export interface StickyHeaderPlace {
-  /** In px. */
+  /** In px, where the container's owner gave one. */
+  stickyOffset: number | undefined;
+  /** In px: what the owner adds, less what a phone does without. */
   offset: number;
+  /** In px: the bars of a layout of the second build. */
+  layout: { stickyOffsetTop: number; mobileBarHeight: number };
   isMobile: boolean;
   isInScrollArea: boolean;
 }

@@ -8,6 +8,7 @@ import { CallerContent } from '#src/kit/core/registration/build-boundary';
 import { useKitStyles } from '#src/kit/core/registration/kit-build';
 import { InternalButton } from '#src/kit/display/buttons/button/button';
 import { InternalFormField } from '#src/kit/forms/field/form-field';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { useTableBody } from '../rows/body-context';
 import type { TableColumnDefinition } from '../table-props';
 import sheet from './editing.module.css';
@@ -16,10 +17,12 @@ interface InlineEditorProps<Item> {
   item: Item;
   column: TableColumnDefinition<Item>;
   onEditEnd(end: { cancelled: boolean; refocusCell: boolean }): void;
+  /** Called once the editor is on screen. */
+  __onRender?(): void;
 }
 
 /** The form that takes the place of a cell's content. */
-export function InlineEditor<Item>({ item, column, onEditEnd }: InlineEditorProps<Item>) {
+export function InlineEditor<Item>({ item, column, onEditEnd, __onRender }: InlineEditorProps<Item>) {
   const styles = useKitStyles(sheet);
   const i18n = useKitI18n('table');
   const { editActions, editLabels, isSubmitting } = useTableBody<Item>();
@@ -34,6 +37,12 @@ export function InlineEditor<Item>({ item, column, onEditEnd }: InlineEditorProp
   useOutsideEvent('click', [dialog], () => cancel(false));
   // It is wider than most cells, and may have pushed its buttons beyond the table's edge.
   useEffect(() => scrollIntoViewNearest(dialog.current), []);
+
+  const reportRender = useEventCallback(() => __onRender?.());
+  useEffect(() => {
+    const timer = setTimeout(reportRender, 1);
+    return () => clearTimeout(timer);
+  }, [reportRender]);
 
   async function submit(event: FormEvent) {
     event.preventDefault();

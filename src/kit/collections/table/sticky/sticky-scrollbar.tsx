@@ -1,5 +1,6 @@
 import { clsx } from 'clsx';
 import { type RefObject, type UIEventHandler, useContext, useRef } from 'react';
+import { AppLayoutStickyOffsetsContext } from '#src/kit/core/contexts/second-build-layout';
 import { getClippingAncestors } from '#src/kit/core/dom/clipping';
 import { getScrollbarSize } from '#src/kit/core/dom/scrollbar-size';
 import { useSizeObserver } from '#src/kit/core/dom/use-size-observer';
@@ -20,6 +21,7 @@ interface StickyScrollbarProps {
 export function StickyScrollbar({ ref, wrapperRef, tableRef, onScroll }: StickyScrollbarProps) {
   const styles = useKitStyles(sheet);
   const { reduced, direction } = useContext(KitBuildContext);
+  const { stickyOffsetBottom } = useContext(AppLayoutStickyOffsetsContext);
   const content = useRef<HTMLDivElement>(null);
   const { height } = getScrollbarSize();
 
@@ -30,8 +32,8 @@ export function StickyScrollbar({ ref, wrapperRef, tableRef, onScroll }: StickyS
     if (bar.hidden) return;
     const isInScrollContainer =
       getClippingAncestors(wrapper).length > 0 || getContainingBlock(wrapper) !== null;
-    bar.style.insetBlockEnd =
-      isInScrollContainer || reduced ? '0px' : `var(${STICKY_OFFSET_VARIABLES.bottom}, 0px)`;
+    const layoutBottom = reduced ? `${stickyOffsetBottom}px` : `var(${STICKY_OFFSET_VARIABLES.bottom}, 0px)`;
+    bar.style.insetBlockEnd = isInScrollContainer ? '0px' : layoutBottom;
     content.current.style.inlineSize = `${table.offsetWidth}px`;
     bar.scrollLeft = wrapper.scrollLeft;
   }

@@ -4,6 +4,7 @@ import type { KitBuild, StickyHeaderPlace } from '#src/kit/core/registration/kit
 import { SECOND_PACKAGE_VERSION } from '#src/kit/core/registration/kit-identity';
 import { objectRest } from '#src/kit/core/registration/root-props';
 import { BUILT_IN_ICONS } from '#src/kit/display/icon/built-in-icons';
+import { CSS_CUSTOM_PROPERTIES } from './custom-properties';
 import { secondSheets } from './sheets';
 
 /** The older build of the kit that draws the tree table: the same components, told apart by this record. */
@@ -21,10 +22,13 @@ export const secondBuild: KitBuild = {
   getStickyTop,
 };
 
-/** The main build's layout sets none of these properties. */
-function getStickyTop({ offset, isMobile, isInScrollArea }: StickyHeaderPlace): string {
-  const read = (name: string, otherwise: number) => `var(--kelvraui-${name}-y98gph, ${otherwise}px)`;
-  if (!isVisualRefresh()) return `${offset}px`;
-  if (isMobile) return `calc(${read('offset-top', 0)} + ${read('mobile-bar-height', 0)} + ${offset}px)`;
-  return isInScrollArea ? `${offset}px` : read('offset-top-with-notifications', offset);
+function getStickyTop({ stickyOffset, offset, layout, isMobile, isInScrollArea }: StickyHeaderPlace) {
+  const read = (name: string, otherwise: number) => `var(${CSS_CUSTOM_PROPERTIES[name]}, ${otherwise}px)`;
+  const base = stickyOffset ?? (isInScrollArea ? 0 : layout.stickyOffsetTop);
+  if (isMobile) {
+    return isVisualRefresh()
+      ? `calc(${read('offsetTop', 0)} + ${read('mobileBarHeight', 0)} + ${offset}px)`
+      : `${layout.stickyOffsetTop + layout.mobileBarHeight + offset}px`;
+  }
+  return isVisualRefresh() && !isInScrollArea ? read('offsetTopWithNotifications', base) : `${base}px`;
 }

@@ -16,8 +16,10 @@ import { getItemProperty } from '../../tracked-items';
 export function createPropertyFilterPredicate<Item>(
   items: readonly Item[],
   query: PropertyFilterQuery,
-  { filteringProperties, filteringFunction }: PropertyFiltering<Item>,
+  options?: PropertyFiltering<Item>,
 ): Item[] {
+  if (!options) return [...items];
+  const { filteringProperties, filteringFunction } = options;
   if (filteringFunction) return items.filter((item) => filteringFunction(item, query));
   const operators = getOperatorTable(filteringProperties);
   return items.filter((item) => matchGroup(query, (token) => matchToken(token, item, operators)));

@@ -1,8 +1,9 @@
 import { useRef } from 'react';
+import { useFunnelSubStep } from '#src/kit/core/funnel/use-funnel-sub-step';
 import { BuildBoundary } from '#src/kit/core/registration/build-boundary';
 import { setDisplayName } from '#src/kit/core/registration/root-props';
 import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
-import { TableCore } from '../../table/table-core';
+import { TableCore, type TableCoreProps } from '../../table/table-core';
 import type { SharedTableProps } from '../../table/table-props';
 import { secondBuild } from './build';
 
@@ -21,12 +22,18 @@ export function Table<Item>(props: TableProps<Item>) {
 }
 setDisplayName(Table, 'Table');
 
+/** The table as a part of the task around it, if there is one. */
+function TableWithFunnelSubStep<Item>(props: TableCoreProps<Item>) {
+  const { funnelSubStepProps } = useFunnelSubStep();
+  return <TableCore {...props} __funnelSubStepProps={funnelSubStepProps} />;
+}
+
 function RegisteredTable<Item>({ items = [], firstIndex = 1, getRevision, ...props }: TableProps<Item>) {
   const registration = useComponentRegistration('Table');
   const table = useRef<HTMLTableElement>(null);
   const rows = items.map((item) => ({ type: 'data', item, revision: getRevision?.(item) }) as const);
   return (
-    <TableCore
+    <TableWithFunnelSubStep
       {...props}
       {...registration}
       items={items}

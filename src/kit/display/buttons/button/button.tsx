@@ -131,6 +131,8 @@ export interface InternalButtonProps
   __focusable?: boolean;
   __title?: string;
   __emitPerformanceMarks?: boolean;
+  /** Looks pressed, for as long as what it has opened is there. */
+  __activated?: boolean;
   __injectAnalyticsComponentMetadata?: boolean;
 }
 
@@ -170,6 +172,7 @@ export function InternalButton({
   __focusable = false,
   __title,
   __emitPerformanceMarks = true,
+  __activated = false,
   __injectAnalyticsComponentMetadata = false,
   __internalRootRef,
   ...props
@@ -237,6 +240,7 @@ export function InternalButton({
       isInactive && styles.disabled,
       !wrapText && styles['button-no-wrap'],
       !hasText && styles['button-no-text'],
+      __activated && styles.activated,
       hasText && fullWidth && styles['full-width'],
       isLink && styles.link,
     ),

@@ -1,15 +1,26 @@
 import { clsx } from 'clsx';
-import { type ComponentProps, type CSSProperties, type ReactNode, type Ref, useContext, useRef } from 'react';
+import {
+  type ComponentProps,
+  type CSSProperties,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useEffect,
+  useRef,
+} from 'react';
+import { AppLayoutStickyOffsetsContext } from '#src/kit/core/contexts/second-build-layout';
 import { useScrollTabStop } from '#src/kit/core/focus/use-scroll-tab-stop';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
+import { VisualContextScope } from '#src/kit/core/looks/visual-context';
 import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
 import { analyticsLabelAttribute } from '#src/kit/core/registration/analytics-metadata';
 import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
 import { type InternalRootProps, pickRootProps, type RootProps } from '#src/kit/core/registration/root-props';
 import sheet from './container.module.css';
 import { ContainerContextProvider, ContainerStickyStateContext } from './container-context';
+import { useHeaderHeightReport } from './use-header-height-report';
 import { useStickyHeader } from './use-sticky-header';
 
 export interface ContainerBodyProps extends RootProps {
@@ -46,6 +57,8 @@ export interface InternalContainerProps extends ContainerBodyProps, InternalRoot
   __fullPage?: boolean;
   /** The content is there but not shown, as in a collapsed section. */
   __hiddenContent?: boolean;
+  /** Sets the header on the dark ground of a page's top. Of the second build. */
+  __darkHeader?: boolean;
   __headerRef?: Ref<HTMLElement>;
   __disableFooterDivider?: boolean;
   __disableFooterPaddings?: boolean;
@@ -68,6 +81,7 @@ export function InternalContainer({
   __disableStickyMobile = true,
   __fullPage = false,
   __hiddenContent = false,
+  __darkHeader = false,
   __headerRef,
   __disableFooterDivider = false,
   __disableFooterPaddings = false,
@@ -82,7 +96,10 @@ export function InternalContainer({
   const root = useRef<HTMLDivElement>(null);
   const rootRef = useMergeRefs(root, __internalRootRef);
   const headerArea = useRef<HTMLDivElement>(null);
-  const headerRef = useMergeRefs(headerArea, __headerRef);
+  const reportHeight = useHeaderHeightReport({
+    disabled: !(isVisualRefresh() && variant === 'full-page' && __darkHeader),
+  });
+  const headerRef = useMergeRefs(headerArea, __headerRef, reportHeight);
   const subStepRef = useMergeRefs(__subStepRef);
 
   const scrollTabStop = useScrollTabStop(fitHeight);
@@ -97,6 +114,14 @@ export function InternalContainer({
     __disableStickyMobile,
     isRefreshedPage && !isMobile,
   );
+
+  const { setHasStickyBackground } = useContext(AppLayoutStickyOffsetsContext);
+  const needsBackground = reduced && isSticky && variant === 'full-page';
+  useEffect(() => {
+    if (!needsBackground) return;
+    setHasStickyBackground?.(true);
+    return () => setHasStickyBackground?.(false);
+  }, [needsBackground, setHasStickyBackground]);
 
   const mediaPosition = media?.content ? (media.position ?? 'top') : undefined;
   const { className, ...rootProps } = pickRootProps(props);
@@ -141,7 +166,13 @@ export function InternalContainer({
                 )}
               >
                 {isRefreshedPage && isStuck && !isMobile && <div className={styles['header-cover']} />}
-                {header}
+                {__darkHeader ? (
+                  <VisualContextScope contextName="content-header" className={styles['dark-header']}>
+                    {header}
+                  </VisualContextScope>
+                ) : (
+                  header
+                )}
               </div>
             </ContainerStickyStateContext>
           </ContainerContextProvider>

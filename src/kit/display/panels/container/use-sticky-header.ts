@@ -1,4 +1,5 @@
 import { type CSSProperties, type RefObject, useContext, useEffect, useLayoutEffect, useState } from 'react';
+import { AppLayoutStickyOffsetsContext } from '#src/kit/core/contexts/second-build-layout';
 import { getClippingAncestors } from '#src/kit/core/dom/clipping';
 import { findAncestor } from '#src/kit/core/dom/nodes';
 import { STICKY_OFFSET_VARIABLES } from '#src/kit/core/looks/custom-properties';
@@ -19,6 +20,7 @@ export function useStickyHeader(
 ) {
   const isMobile = useMobileViewport();
   const { getStickyTop } = useContext(KitBuildContext);
+  const layout = useContext(AppLayoutStickyOffsetsContext);
   const isSticky = isRequested && !(isMobile && disableStickyMobile);
   const [isInScrollArea, setInScrollArea] = useState(false);
   const [isStuck, setStuck] = useState(false);
@@ -47,7 +49,7 @@ export function useStickyHeader(
     isInScrollArea || stickyOffset !== undefined
       ? `${offset}px`
       : `calc(var(${STICKY_OFFSET_VARIABLES.top}, 0px) + ${offset}px + ${additionalOffset ? 12 : 0}px)`;
-  const top = getStickyTop?.({ offset, isMobile, isInScrollArea }) ?? layoutTop;
+  const top = getStickyTop?.({ stickyOffset, offset, layout, isMobile, isInScrollArea }) ?? layoutTop;
   const stickyStyles: { style?: CSSProperties } = isSticky ? { style: { top } } : {};
   return { isSticky, isStuck: isSticky && isStuck, stickyStyles };
 }
