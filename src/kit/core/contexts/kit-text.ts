@@ -1,4 +1,4 @@
-import { useContext } from 'react';
+import { useCallback, useContext } from 'react';
 import { createKitContext } from './kit-context';
 
 const TEXT_NAMESPACE = '@orvanta/kelvraui-components-react';
@@ -26,6 +26,9 @@ export const KitI18nContext = createKitContext<KitI18n>({
 
 export function useKitI18n(componentId: string) {
   const { format } = useContext(KitI18nContext);
-  return <Value>(key: string, provided: Value, factory?: FormatterFactory<Value>): Value =>
-    format(TEXT_NAMESPACE, componentId, key, provided, factory);
+  return useCallback(
+    <Value>(key: string, provided: Value, factory?: FormatterFactory<Value>): Value =>
+      format(TEXT_NAMESPACE, componentId, key, provided, factory),
+    [format, componentId],
+  );
 }

@@ -23,7 +23,7 @@ export interface AttributeDefinition<Item> {
 }
 
 export interface AttributeRowTexts<Item> {
-  removeButtonAriaLabel?: (item: Item) => string;
+  removeButtonAriaLabel?: (item: Item) => string | undefined;
   errorIconAriaLabel?: string;
   warningIconAriaLabel?: string;
 }
@@ -36,7 +36,7 @@ interface AttributeEditorRowProps<Item> {
   definition: ReadonlyArray<AttributeDefinition<Item>>;
   isRemovable: boolean;
   removeButtonText?: string;
-  removeButtonAriaLabel?: (item: Item) => string;
+  removeButtonAriaLabel?: (item: Item) => string | undefined;
   i18nStrings?: AttributeRowTexts<Item>;
   setRemoveButton: (itemIndex: number, button: Focusable | null) => void;
   onRemove: (itemIndex: number) => void;

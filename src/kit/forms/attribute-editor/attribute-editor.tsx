@@ -36,7 +36,7 @@ export interface AttributeEditorProps<Item> extends RootProps {
   addButtonText?: ReactNode;
   disableAddButton?: boolean;
   removeButtonText?: string;
-  removeButtonAriaLabel?: (item: Item) => string;
+  removeButtonAriaLabel?: (item: Item) => string | undefined;
   /** Stands below the button that adds a row. */
   additionalInfo?: ReactNode;
   i18nStrings?: AttributeRowTexts<Item> & { itemRemovedAriaLive?: string };
