@@ -8,9 +8,9 @@ import {
   useRef,
   useState,
 } from 'react';
-import { getClippingAncestors } from '#src/kit/core/dom/clipping';
 import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
 import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-build';
+import { stickyHeaderScrollActions } from '../../sticky-header-scroll-actions';
 import { Thead, type TheadProps } from '../head/thead';
 import { getTableRoleProps } from '../table-role';
 import sheet from './sticky.module.css';
@@ -65,15 +65,11 @@ export function StickyHeader<Item>({
     [wrapperRef],
   );
 
-  function scrollOutFromUnder(edge: 'top' | 'bottom', element: HTMLElement | null) {
-    if (isMobile || !copy.current || !wrapperRef.current || !element) return;
-    const covered = copy.current.getBoundingClientRect()[edge] - element.getBoundingClientRect().top;
-    const [scroller = window] = getClippingAncestors(wrapperRef.current);
-    if (covered > 0) scroller.scrollBy({ top: -covered });
-  }
+  const getScrollActions = () =>
+    stickyHeaderScrollActions(wrapperRef.current, isMobile ? null : copy.current);
   useImperativeHandle(ref, () => ({
-    scrollToTop: () => scrollOutFromUnder('top', tableRef.current),
-    scrollToRow: (row) => scrollOutFromUnder('bottom', row),
+    scrollToTop: () => getScrollActions().scrollToTop(),
+    scrollToRow: (row) => getScrollActions().scrollToItem(row),
     setFocus,
   }));
 

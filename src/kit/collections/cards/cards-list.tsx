@@ -1,0 +1,119 @@
+import { clsx } from 'clsx';
+import type { MouseEvent, ReactNode } from 'react';
+import { useLastMouseDownTarget } from '#src/kit/core/events/use-last-mouse-down-target';
+import { SelectionControl } from '../selection/selection-control';
+import { SELECTION_ATTRIBUTES } from '../selection/selection-focus';
+import type { useSelection } from '../selection/use-selection';
+import { getRowKey, type TrackBy } from '../tracked-items';
+import styles from './cards.module.css';
+
+export interface CardDefinition<Item> {
+  header?(item: Item): ReactNode;
+  sections?: ReadonlyArray<{
+    id?: string;
+    header?: ReactNode;
+    content?(item: Item): ReactNode;
+    /** In percent of the card. */
+    width?: number;
+  }>;
+}
+
+interface CardsListProps<Item> {
+  items: readonly Item[];
+  cardDefinition: CardDefinition<Item>;
+  columns: number;
+  visibleSections: readonly string[] | undefined;
+  trackBy: TrackBy<Item> | undefined;
+  /** Absent where nothing can be selected. */
+  selection: ReturnType<typeof useSelection<Item>> | undefined;
+  entireCardClickable: boolean | undefined;
+  ariaLabel: string | undefined;
+  ariaLabelledby: ReactNode;
+  /** The focus came to the card, or into it, other than by a press on it. */
+  onCardFocus(card: HTMLElement): void;
+}
+
+export function CardsList<Item>({
+  items,
+  cardDefinition: { header, sections = [] },
+  columns,
+  visibleSections,
+  trackBy,
+  selection,
+  entireCardClickable,
+  ariaLabel,
+  ariaLabelledby,
+  onCardFocus,
+}: CardsListProps<Item>) {
+  const getLastMouseDownTarget = useLastMouseDownTarget();
+  const shownSections = sections.filter(
+    ({ id }) => !visibleSections || (id !== undefined && visibleSections.includes(id)),
+  );
+
+  function selectByCard({ currentTarget: card, target, shiftKey }: MouseEvent<HTMLElement>, item: Item) {
+    const control = card.querySelector(`.${styles['selection-control']}`);
+    // The control hears its own clicks, and a dialog opened from the card only seems to lie in it.
+    if (!(target instanceof Node) || !card.contains(target) || control?.contains(target)) return;
+    selection?.updateShiftToggle(shiftKey);
+    selection?.toggleItem(item);
+    control?.querySelector('input')?.focus();
+  }
+
+  return (
+    <ol
+      {...SELECTION_ATTRIBUTES.root}
+      className={styles.list}
+      role={selection && 'group'}
+      aria-label={ariaLabel}
+      aria-labelledby={typeof ariaLabelledby === 'string' ? ariaLabelledby : undefined}
+      style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
+    >
+      {items.map((item, index) => {
+        const key = getRowKey(trackBy, item, index);
+        return (
+          // biome-ignore lint/a11y/useKeyWithClickEvents: the card's selection control does the same by keys.
+          <li
+            {...SELECTION_ATTRIBUTES.item}
+            key={key}
+            className={clsx(
+              styles.card,
+              selection && styles.selectable,
+              selection?.isItemSelected(item) && styles.selected,
+              selection && entireCardClickable && styles.clickable,
+            )}
+            role={selection && 'presentation'}
+            onClick={selection && entireCardClickable ? (event) => selectByCard(event, item) : undefined}
+            onFocus={({ currentTarget }) => {
+              if (!currentTarget.contains(getLastMouseDownTarget())) onCardFocus(currentTarget);
+            }}
+          >
+            <div className={styles['card-header']}>
+              <div className={styles['card-header-inner']}>{header?.(item)}</div>
+              {selection && (
+                <div className={styles['selection-control']}>
+                  <SelectionControl
+                    {...selection.getItemSelectionProps(item)}
+                    onChange={() => selection.toggleItem(item)}
+                    onShiftToggle={selection.updateShiftToggle}
+                    rowIndex={index}
+                    itemKey={key}
+                  />
+                </div>
+              )}
+            </div>
+            {shownSections.map((section, position) => (
+              <div
+                key={section.id ?? position}
+                className={styles.section}
+                style={{ inlineSize: `${section.width ?? 100}%` }}
+              >
+                {section.header && <div className={styles['section-header']}>{section.header}</div>}
+                {section.content && <div>{section.content(item)}</div>}
+              </div>
+            ))}
+          </li>
+        );
+      })}
+    </ol>
+  );
+}

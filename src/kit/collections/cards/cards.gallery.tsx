@@ -1,0 +1,98 @@
+import type { GalleryEntry } from '#gallery/gallery-entry';
+import { showInRoom } from '#gallery/show-in-room';
+import { Button } from '#src/kit/display/buttons/button/button';
+import { Header } from '#src/kit/display/panels/header/header';
+import { Link } from '#src/kit/display/text/link/link';
+import { useCollection } from '../collection-functions/use-collection';
+import { type Machine, machineLabels, makeMachines } from '../fixture-machines';
+import { Pagination } from '../pagination/pagination';
+import { TextFilter } from '../text-filter/text-filter';
+import { Cards, type CardsProps } from './cards';
+
+const machines = makeMachines(60);
+const base: CardsProps<Machine> = {
+  items: machines.slice(0, 4),
+  trackBy: 'id',
+  cardDefinition: {
+    header: ({ name }) => <Link href="#machine">{name}</Link>,
+    sections: [
+      { id: 'hall', header: 'Hall', content: ({ hall }) => hall, width: 50 },
+      { id: 'speed', header: 'Speed', content: ({ speed }) => `${speed} rpm`, width: 50 },
+      { id: 'note', content: () => 'Measured every ten minutes' },
+    ],
+  },
+  ariaLabels: { ...machineLabels, cardsLabel: 'Machines' },
+};
+
+function WithTools() {
+  const { items, collectionProps, filterProps, paginationProps, filteredItemsCount } = useCollection(
+    machines,
+    {
+      filtering: { noMatch: 'No machine matches.' },
+      pagination: { pageSize: 6 },
+      selection: { trackBy: 'id', defaultSelectedItems: machines.slice(1, 3) },
+    },
+  );
+  return (
+    <Cards
+      {...base}
+      {...collectionProps}
+      items={items}
+      selectionType="multi"
+      entireCardClickable
+      header={
+        <Header counter="(60)" actions={<Button>Add</Button>}>
+          Machines
+        </Header>
+      }
+      filter={
+        <TextFilter
+          {...filterProps}
+          filteringAriaLabel="Find"
+          filteringPlaceholder="Find a machine"
+          countText={`${filteredItemsCount} matches`}
+        />
+      }
+      pagination={
+        <Pagination
+          {...paginationProps}
+          ariaLabels={{ previousPageLabel: 'Previous', nextPageLabel: 'Next' }}
+        />
+      }
+    />
+  );
+}
+
+const show = (props: Partial<CardsProps<Machine>>) => () => <Cards {...base} {...props} />;
+
+const entry: GalleryEntry = {
+  family: 'Collections',
+  title: 'Cards',
+  states: showInRoom(1000, {
+    'With their tools': WithTools,
+    'To choose one of': show({
+      selectionType: 'single',
+      selectedItems: machines.slice(0, 1),
+      isItemDisabled: ({ id }) => id === 'm3',
+      header: 'Machines',
+    }),
+    'Two in a row, without notes': show({
+      cardsPerRow: [{ cards: 2 }],
+      visibleSections: ['hall', 'speed'],
+    }),
+    'Full page': show({
+      variant: 'full-page',
+      header: <Header variant="kelvraui-h1-sticky">Machines</Header>,
+    }),
+    Loading: show({ loading: true, loadingText: 'Loading machines', header: 'Machines' }),
+    Empty: show({ items: [], empty: 'No machines yet', header: 'Machines' }),
+    'Sticky header': () => (
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: what scrolls is reached by keys.
+      <div style={{ blockSize: 320, overflowY: 'auto' }} tabIndex={0}>
+        <Cards {...base} items={machines.slice(0, 12)} selectionType="multi" header="Machines" stickyHeader />
+      </div>
+    ),
+  }),
+};
+
+export default entry;
