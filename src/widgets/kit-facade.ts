@@ -4,10 +4,10 @@
  */
 
 export { useTextMeasure } from '#src/kit/charts/axes/use-text-measure';
-export { linePath, type Vertex } from '#src/kit/charts/bar-and-line/drawing/paths';
 export { BarChart } from '#src/kit/charts/bar-and-line/mixed-line-bar-chart';
 export { useContainerWidth } from '#src/kit/charts/frame/use-container-size';
 export { PieChart } from '#src/kit/charts/pie/pie-chart';
+export { linePath, type Vertex } from '#src/kit/charts/plot/line-path';
 export { nearestInSorted } from '#src/kit/charts/scales/nearest-in-sorted';
 export { useCollection } from '#src/kit/collections/collection-functions/use-collection';
 export { Pagination } from '#src/kit/collections/pagination/pagination';

@@ -9,10 +9,12 @@ import {
 } from 'react';
 import { belongsToTree, containsNode } from '#src/kit/core/dom/nodes';
 import { KeyCodes } from '#src/kit/core/events/keys';
+import { isNearPopover } from '../details/is-near-popover';
 import { usePopoverClosing } from '../details/use-popover-closing';
 import type { SeriesState } from '../frame/use-series-state';
 import { type ChartPlotHandle, PLOT_KEYS } from '../plot/chart-plot';
 import { type ChartXValue, getHalfBand } from '../scales/scales';
+import { isSameXValue } from '../scales/x-values';
 import {
   findEntry,
   findGroupAt,
@@ -21,11 +23,9 @@ import {
   moveAlongXAxis,
   moveBetweenSeries,
 } from './rules/highlight';
-import { type ChartSeries, isSameXValue } from './rules/series';
+import type { ChartSeries } from './rules/series';
 import type { ChartModel } from './use-chart-model';
 
-/** On its way to the popover the pointer may pass other points without losing it. */
-const POPOVER_MARGIN = 12;
 /** In milliseconds. The press that unpins a popover must not open the next. */
 const PAUSE_AFTER_UNPINNING = 25;
 
@@ -58,19 +58,8 @@ export function useChartInteraction(
     moveTo(next);
   }
 
-  function isNearPopover({ clientX, clientY }: MouseEvent): boolean {
-    const box = popoverRef.current?.firstElementChild?.getBoundingClientRect();
-    return (
-      box !== undefined &&
-      clientX > box.left - POPOVER_MARGIN &&
-      clientX < box.right + POPOVER_MARGIN &&
-      clientY > box.top - POPOVER_MARGIN &&
-      clientY < box.bottom + POPOVER_MARGIN
-    );
-  }
-
   function onMouseMove(event: MouseEvent) {
-    if (isPaused.current || isNearPopover(event)) return;
+    if (isPaused.current || isNearPopover(popoverRef.current, event)) return;
     const { left, top } = event.currentTarget.getBoundingClientRect();
     const [x, y] = [event.clientX - left, event.clientY - top];
     if (model.isGroupNavigation) moveTo(findGroupAt(model, x, y));
@@ -78,7 +67,11 @@ export function useChartInteraction(
   }
 
   function onMouseOut(event: MouseEvent) {
-    if (!isPaused.current && !isNearPopover(event) && !containsNode(event.currentTarget, event.relatedTarget))
+    if (
+      !isPaused.current &&
+      !isNearPopover(popoverRef.current, event) &&
+      !containsNode(event.currentTarget, event.relatedTarget)
+    )
       moveTo(null);
   }
 

@@ -4,11 +4,13 @@ import { clsx } from 'clsx';
 import { memo } from 'react';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { linePath, type Vertex } from '../../plot/line-path';
 import { type ChartXValue, getHalfBand } from '../../scales/scales';
+import { isSameXValue } from '../../scales/x-values';
 import type { Bar } from '../rules/bars';
-import { type ChartSeries, isSameXValue, isXThreshold, isYThreshold } from '../rules/series';
+import { type ChartSeries, isXThreshold, isYThreshold } from '../rules/series';
 import type { ChartModel } from '../use-chart-model';
-import { linePath, roundedRectPath, type Vertex } from './paths';
+import { roundedRectPath } from './rounded-rect-path';
 import styles from './series.module.css';
 
 interface DataSeriesProps {

@@ -1,5 +1,6 @@
 import type { ChartScale, ChartXValue, NumericChartScale } from '../../scales/scales';
-import { type InternalChartSeries, isDataSeries, isYThreshold, xValueKey } from './series';
+import { xValueKey } from '../../scales/x-values';
+import { type InternalChartSeries, isDataSeries, isYThreshold } from './series';
 
 export interface Rectangle {
   x: number;

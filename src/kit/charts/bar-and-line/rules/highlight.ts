@@ -1,9 +1,10 @@
 import { circleIndex } from '#src/kit/core/focus/circle-index';
 import { nearestInSorted } from '../../scales/nearest-in-sorted';
 import type { ChartXValue } from '../../scales/scales';
+import { isSameXValue } from '../../scales/x-values';
 import type { BarGroup } from './bars';
 import type { ScaledPoint, XPosition } from './points';
-import { type ChartSeries, type InternalChartSeries, isSameXValue, isXThreshold } from './series';
+import { type ChartSeries, type InternalChartSeries, isXThreshold } from './series';
 
 /** What is pointed at: all series at one x, or the point of one series there. It names no pixel, so it outlasts a new size. */
 export interface Highlight {

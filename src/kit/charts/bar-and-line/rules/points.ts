@@ -1,12 +1,6 @@
 import { type ChartScale, type ChartXValue, getHalfBand, type NumericChartScale } from '../../scales/scales';
-import {
-  type ChartDatum,
-  type ChartSeries,
-  getXValues,
-  type InternalChartSeries,
-  isXThreshold,
-  isYThreshold,
-} from './series';
+import type { ChartDatum } from '../../scales/x-values';
+import { type ChartSeries, getXValues, type InternalChartSeries, isXThreshold, isYThreshold } from './series';
 
 /** A place that pointer and keys can lead to, in pixels along the x and the value axis. */
 export interface ScaledPoint {

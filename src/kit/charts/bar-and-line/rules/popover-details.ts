@@ -1,10 +1,10 @@
 import type { ReactNode } from 'react';
 import type { SeriesDetail, SeriesSubItem } from '../../details/chart-series-details';
 import type { ChartXValue } from '../../scales/scales';
+import { isSameXValue } from '../../scales/x-values';
 import {
   type ChartDataSeries,
   type InternalChartSeries,
-  isSameXValue,
   isXThreshold,
   isYThreshold,
   MIXED_CHART_MARKER_TYPES,
@@ -55,16 +55,4 @@ export function getPopoverDetails(
     ];
   });
   return { position: xTickFormatter(x), details };
-}
-
-/** The rows as far as they are plain text, for screen readers while no popover shows them. */
-export function describeDetails(details: readonly SeriesDetail[]): string {
-  return details
-    .map(({ key, value }) =>
-      [key, value]
-        .filter((part) => typeof part === 'string' || typeof part === 'number')
-        .join(' ')
-        .trim(),
-    )
-    .join(', ');
 }

@@ -1,11 +1,6 @@
 import type { ReactNode } from 'react';
 import type { ChartXValue } from '../../scales/scales';
-
-export interface ChartDatum<X extends ChartXValue = ChartXValue> {
-  x: X;
-  /** NaN leaves a gap. */
-  y: number;
-}
+import { type ChartDatum, xValueKey } from '../../scales/x-values';
 
 interface SeriesBase {
   title: string;
@@ -55,15 +50,6 @@ export function isXThreshold(series: ChartSeries): series is XThreshold {
 
 export function hasBars(list: readonly InternalChartSeries[]): boolean {
   return list.some(({ series }) => series.type === 'bar');
-}
-
-/** Two dates of one instant are one x value. */
-export function xValueKey(x: ChartXValue): number | string {
-  return x instanceof Date ? x.getTime() : x;
-}
-
-export function isSameXValue(a: ChartXValue, b: ChartXValue): boolean {
-  return xValueKey(a) === xValueKey(b);
 }
 
 /** Where the series have data or a vertical threshold stands, each once, in the order of their appearance. */

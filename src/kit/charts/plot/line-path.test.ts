@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { linePath, reduceToPixelColumns, type Vertex } from './paths';
+import { linePath, reduceToPixelColumns, type Vertex } from './line-path';
 
 test('a missing value breaks the line, and a value between two gaps is still seen', () => {
   const values = [1, 2, Number.NaN, 5, Number.NaN, 3, 4];

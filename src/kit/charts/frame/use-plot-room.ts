@@ -1,0 +1,38 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import { isRightToLeft } from '#src/kit/core/dom/logical-geometry';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useContainerWidth, useHeightMeasure } from './use-container-size';
+
+/** For a chart that has not been measured, or is hidden. */
+const DEFAULT_WIDTH = 500;
+/** Of the container's width, besides the labels themselves: 12 px before the plot and 4 px after it. */
+const PLOT_MARGINS = 16;
+
+/** Measures the room that a plot with two axes has, and the direction in which it is laid out. */
+export function usePlotRoom(fitHeight: boolean | undefined) {
+  const containerRef = useRef<HTMLDivElement>(null);
+  const [containerWidth, widthRef] = useContainerWidth(DEFAULT_WIDTH);
+  const [roomHeight, plotRoomRef] = useHeightMeasure(!fitHeight);
+  const [labelsWidth, setLabelsWidth] = useState(0);
+  const [isRTL, setRTL] = useState(false);
+  useLayoutEffect(() => setRTL(isRightToLeft(containerRef.current)), [containerWidth]);
+
+  const maxLabelsWidth = Math.round((containerWidth || DEFAULT_WIDTH) / 2);
+  const width = containerWidth
+    ? Math.max(0, containerWidth - Math.min(labelsWidth, maxLabelsWidth) - PLOT_MARGINS)
+    : DEFAULT_WIDTH;
+
+  return {
+    width,
+    /** Of the plot, above its bottom labels. */
+    getHeight: (asked: number, bottomLabelsHeight: number) =>
+      roomHeight === undefined ? asked : Math.max(0, roomHeight - bottomLabelsHeight),
+    isRTL,
+    labelsWidth,
+    maxLabelsWidth,
+    setLabelsWidth,
+    containerRef,
+    measuredRef: useMergeRefs<HTMLDivElement>(containerRef, widthRef),
+    plotRoomRef,
+  };
+}
