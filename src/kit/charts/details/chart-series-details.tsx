@@ -25,7 +25,7 @@ interface ChartSeriesDetailsProps {
   expandedSeries?: ReadonlySet<string>;
   setExpandedState?: (expandableId: string, expanded: boolean) => void;
   /** Told what screen readers should hear of the rows; nothing once they are gone. */
-  setPopoverText: (text: string) => void;
+  setPopoverText?: (text: string) => void;
   compactList?: boolean;
 }
 
@@ -39,10 +39,11 @@ export function ChartSeriesDetails({
   const ref = useRef<HTMLUListElement>(null);
 
   useLayoutEffect(() => {
+    if (!setPopoverText) return;
     const announced = ref.current?.querySelectorAll<HTMLElement>('[data-announced]') ?? [];
     setPopoverText([...announced].map(getAnnouncedText).filter(Boolean).join(', '));
   });
-  useLayoutEffect(() => () => setPopoverText(''), [setPopoverText]);
+  useLayoutEffect(() => () => setPopoverText?.(''), [setPopoverText]);
 
   return (
     <ul ref={ref} className={clsx(styles.list, compactList && styles.compact)}>

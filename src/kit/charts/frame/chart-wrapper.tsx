@@ -19,6 +19,8 @@ interface ChartWrapperProps<Datum> extends ChartProps, InternalRootProps {
   contentMinHeight: number;
   /** Whether a chart that has loaded and is empty keeps the room of its filter. */
   reservesFilterWhenEmpty: boolean;
+  /** The focus has gone elsewhere on the page. */
+  onLeave?: () => void;
   children: ReactNode;
 }
 
@@ -49,7 +51,9 @@ export function ChartWrapper<Datum>({
   const showsLegend = !hideLegend && isFinished && visibleEntries.length > 0;
 
   function onBlur({ currentTarget, relatedTarget }: FocusEvent) {
-    if (relatedTarget && !belongsToTree(currentTarget, relatedTarget)) state.setHighlighted(null);
+    if (!relatedTarget || belongsToTree(currentTarget, relatedTarget)) return;
+    state.setHighlighted(null);
+    props.onLeave?.();
   }
 
   return (

@@ -11,7 +11,7 @@ const PLOT_MARGINS = 16;
 /** Measures the room that a plot with two axes has, and the direction in which it is laid out. */
 export function usePlotRoom(fitHeight: boolean | undefined) {
   const containerRef = useRef<HTMLDivElement>(null);
-  const [containerWidth, widthRef] = useContainerWidth(DEFAULT_WIDTH);
+  const [containerWidth, widthRef] = useContainerWidth();
   const [roomHeight, plotRoomRef] = useHeightMeasure(!fitHeight);
   const [labelsWidth, setLabelsWidth] = useState(0);
   const [isRTL, setRTL] = useState(false);
@@ -24,6 +24,8 @@ export function usePlotRoom(fitHeight: boolean | undefined) {
 
   return {
     width,
+    /** Before that, and while the chart is hidden, it isn't worth much work. */
+    isMeasured: containerWidth > 0,
     /** Of the plot, above its bottom labels. */
     getHeight: (asked: number, bottomLabelsHeight: number) =>
       roomHeight === undefined ? asked : Math.max(0, roomHeight - bottomLabelsHeight),

@@ -14,22 +14,41 @@ export function linePath(vertices: readonly Vertex[], isHorizontal: boolean): st
 /** Of the vertices within one pixel only the first, the extremes and the last can be seen. Gaps stay. */
 export function reduceToPixelColumns(vertices: readonly Vertex[]): Vertex[] {
   const at = (index: number) => vertices[index] as Vertex;
-  const kept: Vertex[] = [];
-  for (let first = 0, last = 0; first < vertices.length; first = ++last) {
-    let lowest = first;
-    let highest = first;
-    while (last + 1 < vertices.length && areInOneColumn(at(first), at(last + 1))) {
-      last++;
-      if (at(last)[1] < at(lowest)[1]) lowest = last;
-      if (at(last)[1] > at(highest)[1]) highest = last;
-    }
-    for (const index of [first, Math.min(lowest, highest), Math.max(lowest, highest), last]) {
-      if (at(index) !== kept.at(-1)) kept.push(at(index));
-    }
-  }
-  return kept;
+  return pickPerPixel(
+    vertices.length,
+    (index) => at(index)[0],
+    (index) => at(index)[1],
+  ).map(at);
 }
 
-function areInOneColumn(one: Vertex, other: Vertex): boolean {
-  return Math.floor(one[0]) === Math.floor(other[0]) && Number.isNaN(one[1]) === Number.isNaN(other[1]);
+/** The same for values that have not been placed yet: tells which of them are worth it. */
+export function pickPerPixel(
+  count: number,
+  getPixel: (index: number) => number,
+  getValue: (index: number) => number,
+): number[] {
+  const picked: number[] = [];
+  for (let first = 0, next = 0; first < count; first = next) {
+    const column = Math.floor(getPixel(first));
+    let lowest = getValue(first);
+    let highest = lowest;
+    const isGap = Number.isNaN(lowest);
+    let [lowestAt, highestAt] = [first, first];
+    for (next = first + 1; next < count && Math.floor(getPixel(next)) === column; next++) {
+      const value = getValue(next);
+      if (Number.isNaN(value) !== isGap) break;
+      if (value < lowest) {
+        lowest = value;
+        lowestAt = next;
+      }
+      if (value > highest) {
+        highest = value;
+        highestAt = next;
+      }
+    }
+    for (const index of [first, Math.min(lowestAt, highestAt), Math.max(lowestAt, highestAt), next - 1]) {
+      if (index !== picked.at(-1)) picked.push(index);
+    }
+  }
+  return picked;
 }

@@ -1,0 +1,114 @@
+import { expect, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
+import { render } from 'vitest-browser-react';
+import { AreaChart } from './area-chart';
+import type { AreaChartProps } from './area-chart-props';
+import type { AreaChartSeries } from './rules/series';
+
+const series: AreaChartSeries<number>[] = [
+  { type: 'area', title: 'Low', data: [1, 2, 3].map((x) => ({ x, y: 10 * x })) },
+  { type: 'area', title: 'High', data: [1, 2, 3].map((x) => ({ x, y: 0.1 })) },
+  { type: 'threshold', title: 'Limit', y: 5 },
+];
+const i18nStrings = {
+  filterLabel: 'Series',
+  legendAriaLabel: 'Legend',
+  detailPopoverDismissAriaLabel: 'Close',
+  detailTotalLabel: 'Total',
+};
+
+function show(props: AreaChartProps<number> = {}, dir = 'ltr') {
+  const chart = (changed: AreaChartProps<number>) => (
+    <div dir={dir} style={{ width: 360 }}>
+      <AreaChart
+        series={series}
+        height={100}
+        yDomain={[0, 50]}
+        ariaLabel="Chart"
+        hideFilter
+        i18nStrings={i18nStrings}
+        {...changed}
+      />
+      <button type="button">After</button>
+    </div>
+  );
+  const shown = render(chart(props));
+  return {
+    rerender: async (changed: AreaChartProps<number>) => (await shown).rerender(chart(changed)),
+    shown,
+  };
+}
+
+const plot = () => page.getByRole('application');
+/** Of the chart's popover. */
+const rows = () => [...document.querySelectorAll('[data-announced]')].map((row) => row.textContent);
+const focusedName = () => document.activeElement?.getAttribute('aria-label');
+
+test.each([
+  ['ltr', 'ArrowRight', 'ArrowLeft'],
+  ['rtl', 'ArrowLeft', 'ArrowRight'],
+])('keys reach every point and its total, %s', async (dir, forward, back) => {
+  await show({}, dir).shown;
+  const steps = [
+    ['Tab', 'Chart', []],
+    ['ArrowDown', null, ['Low10', 'High0.1', 'Limit5', 'Total10.1']],
+    ['ArrowUp', '1, Limit 5, Total 10.1'],
+    ['ArrowUp', '1, Low 10, Total 10.1'],
+    [forward, '2, Low 20, Total 20.1'],
+    ['ArrowUp', '2, High 0.1, Total 20.1'],
+    ['ArrowUp', null],
+    ['ArrowDown', '2, High 0.1, Total 20.1'],
+    [forward, '3, High 0.1, Total 30.1'],
+    [forward, '1, High 0.1, Total 10.1'],
+    [back, '3, High 0.1, Total 30.1'],
+    ['Escape', null, []],
+    [forward, null, ['Low10', 'High0.1', 'Limit5', 'Total10.1']],
+  ] as const;
+  for (const [key, name, popover] of steps) {
+    await userEvent.keyboard(`{${key}}`);
+    await expect.poll(focusedName).toBe(name);
+    if (popover) await expect.poll(rows).toEqual(popover);
+  }
+});
+
+test('Enter pins the popover, and closing it gives the focus back to the point', async () => {
+  await show().shown;
+  await userEvent.keyboard('{Tab}{Enter}{ArrowUp}{Enter}');
+  await expect.element(page.getByRole('button', { name: 'Close' })).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await expect.poll(focusedName).toBe('1, Limit 5, Total 10.1');
+});
+
+test('the pointer means a point when it is near, draws no axis anew, and a press keeps what it shows', async () => {
+  const onHighlightChange = vi.fn();
+  const yTickFormatter = vi.fn(String);
+  await show({ onHighlightChange, yTickFormatter, detailTotalFormatter: (total) => `${total} kW` }).shown;
+  const middle = plot().element().getBoundingClientRect().width / 2;
+  yTickFormatter.mockClear();
+  await plot().hover({ position: { x: middle - 3, y: 88 } });
+  await expect.poll(() => onHighlightChange.mock.lastCall?.[0].detail.highlightedSeries).toBe(series[2]);
+  await plot().hover({ position: { x: middle - 10, y: 20 } });
+  await expect.poll(() => onHighlightChange.mock.lastCall?.[0].detail.highlightedSeries).toBeNull();
+  expect(rows()).toContain('Total20.1 kW');
+  expect(yTickFormatter).not.toHaveBeenCalled();
+
+  await plot().click({ position: { x: middle - 10, y: 20 } });
+  await plot().hover({ position: { x: 1, y: 20 } });
+  await expect.element(page.getByRole('dialog').getByText('20.1 kW')).toBeVisible();
+  await page.getByRole('button', { name: 'After' }).click();
+  await expect.poll(rows).toEqual([]);
+});
+
+test('series that have gone leave the choice, and the owner is told', async () => {
+  const onFilterChange = vi.fn();
+  const { rerender } = show({ onFilterChange, hideFilter: false });
+  await page.getByRole('button', { name: 'Series' }).click();
+  await page.getByRole('option', { name: 'Limit' }).click();
+  await userEvent.keyboard('{Escape}');
+  await rerender({ onFilterChange, hideFilter: false, series: series.slice(1) });
+  await expect
+    .poll(() => onFilterChange.mock.calls.map(([event]) => event.detail.visibleSeries))
+    .toEqual([series.slice(0, 2), [series[1]]]);
+  await expect.element(page.getByRole('button', { name: 'High' })).toBeVisible();
+  expect(page.getByRole('button', { name: 'Limit' }).elements()).toEqual([]);
+});

@@ -1,0 +1,38 @@
+import { pickPerPixel } from '../../plot/line-path';
+import { type AreaChartModel, type AreaPosition, placeEdge } from './positions';
+import { isAreaSeries } from './series';
+
+export interface AreaPaths {
+  /** Of an area. A threshold is only a line. */
+  region?: string;
+  edge?: string;
+}
+
+/** For each series of the stack what to draw. */
+export function computeAreaPaths(model: AreaChartModel): AreaPaths[] {
+  const { positions, stack, width } = model;
+  if (positions.length === 0) return stack.layers.map(() => ({}));
+  const positionAt = (at: number) => positions[at] as AreaPosition;
+  let below = [positionAt(0), positionAt(positions.length - 1)].map(({ pixel }) =>
+    toVertex(pixel, placeEdge(model, 0)),
+  );
+
+  return stack.layers.map(({ series, upperEdge }) => {
+    if (!isAreaSeries(series)) {
+      const y = model.yScale.map(series.y);
+      return Number.isNaN(y) ? {} : { edge: `M0,${y}H${width}` };
+    }
+    const edgeAt = (at: number) => upperEdge[positionAt(at).index] as number;
+    const above = pickPerPixel(positions.length, (at) => positionAt(at).pixel, edgeAt).map((at) =>
+      toVertex(positionAt(at).pixel, placeEdge(model, edgeAt(at))),
+    );
+    const region = `M${above.join('L')}L${below.toReversed().join('L')}Z`;
+    below = above;
+    // A line to its own start shows a value that stands alone.
+    return { region, edge: `M${above[0]}L${above.join('L')}` };
+  });
+}
+
+function toVertex(x: number, y: number): string {
+  return `${Math.round(10 * x) / 10},${Math.round(10 * y) / 10}`;
+}

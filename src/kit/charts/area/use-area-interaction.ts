@@ -1,0 +1,139 @@
+import {
+  type FocusEvent,
+  type KeyboardEvent,
+  type MouseEvent,
+  type RefObject,
+  useEffect,
+  useRef,
+  useState,
+} from 'react';
+import { belongsToTree, containsNode } from '#src/kit/core/dom/nodes';
+import { KeyCodes } from '#src/kit/core/events/keys';
+import { ListenerStore } from '#src/kit/core/events/listener-store';
+import { throttle } from '#src/kit/core/events/throttle';
+import { useStoreListener } from '#src/kit/core/hooks/use-store';
+import { useEventCallback } from '#src/shared/use-event-callback';
+import { isNearPopover } from '../details/is-near-popover';
+import { usePopoverClosing } from '../details/use-popover-closing';
+import type { SeriesState } from '../frame/use-series-state';
+import { type ChartPlotHandle, PLOT_KEYS } from '../plot/chart-plot';
+import { findEntry, moveAcross, moveWithin } from './rules/keyboard';
+import { type AreaChartModel, type AreaHighlight, findHighlightAt } from './rules/positions';
+import type { AreaChartSeries } from './rules/series';
+
+interface AreaInteraction {
+  highlight: AreaHighlight | null;
+  isPopoverPinned: boolean;
+}
+
+/** Kept apart from the chart, so that the pointer draws neither axes nor areas anew. */
+export class AreaChartInteractionStore extends ListenerStore<AreaInteraction> {
+  constructor() {
+    super(INITIAL_STATE);
+  }
+
+  highlight(highlight: AreaHighlight | null) {
+    this.set((state) => ({ ...state, highlight }));
+  }
+
+  pinPopover(isPopoverPinned: boolean) {
+    this.set((state) => ({ ...state, isPopoverPinned }));
+  }
+
+  clear() {
+    this.set(() => INITIAL_STATE);
+  }
+}
+
+const INITIAL_STATE: AreaInteraction = { highlight: null, isPopoverPinned: false };
+
+/** In milliseconds. */
+const MOUSE_MOVE_THROTTLE = 25;
+
+/** What pointer, keys and focus do to the highlight and to the popover. */
+export function useAreaInteraction(
+  model: AreaChartModel,
+  state: SeriesState<AreaChartSeries>,
+  store: AreaChartInteractionStore,
+  containerRef: RefObject<HTMLElement | null>,
+) {
+  const plotRef = useRef<ChartPlotHandle>(null);
+  const popoverRef = useRef<HTMLDivElement>(null);
+  const isPinned = () => store.get().isPopoverPinned;
+  const clearHighlight = () => store.highlight(null);
+
+  useStoreListener(
+    store,
+    ({ highlight }) => highlight,
+    (highlight) => state.setHighlighted(highlight?.series ?? null),
+  );
+  const afterClosing = usePopoverClosing(() => {
+    clearHighlight();
+    state.setHighlighted(null);
+  });
+
+  const pointAt = useEventCallback((pointer: { clientX: number; clientY: number }) => {
+    const plot = plotRef.current?.svg?.getBoundingClientRect();
+    if (!plot || isPinned() || isNearPopover(popoverRef.current, pointer)) return;
+    store.highlight(findHighlightAt(model, pointer.clientX - plot.left, pointer.clientY - plot.top));
+  });
+  const [pointAtSometimes] = useState(() => throttle(pointAt, MOUSE_MOVE_THROTTLE));
+  useEffect(() => pointAtSometimes.cancel, [pointAtSometimes]);
+
+  function onMouseOut(event: MouseEvent) {
+    pointAtSometimes.cancel();
+    const stays =
+      isNearPopover(popoverRef.current, event) || containsNode(event.currentTarget, event.relatedTarget);
+    if (!isPinned() && !stays) clearHighlight();
+  }
+
+  function onPopoverLeave({ relatedTarget }: MouseEvent) {
+    if (!isPinned() && !containsNode(plotRef.current?.svg, relatedTarget)) clearHighlight();
+  }
+
+  function onKeyDown(event: KeyboardEvent) {
+    const { keyCode } = event;
+    if (!PLOT_KEYS.includes(keyCode)) return;
+    event.preventDefault();
+    const { highlight } = store.get();
+    if (isPinned()) return;
+    if (keyCode === KeyCodes.enter || keyCode === KeyCodes.space) return store.pinPopover(true);
+    if (!highlight) return enter();
+    const isForward = keyCode === KeyCodes.right || keyCode === KeyCodes.up;
+    const move = keyCode === KeyCodes.up || keyCode === KeyCodes.down ? moveWithin : moveAcross;
+    store.highlight(move(model, highlight, isForward ? 1 : -1));
+  }
+
+  function enter() {
+    store.highlight(findEntry(model, state.legendHighlighted));
+  }
+
+  function onApplicationFocus(_: FocusEvent, source: 'mouse' | 'keyboard') {
+    if (source === 'keyboard' && !store.get().highlight) enter();
+  }
+
+  function onBlur({ relatedTarget }: FocusEvent) {
+    if (!isPinned() && !belongsToTree(containerRef.current, relatedTarget)) clearHighlight();
+  }
+
+  function onDismiss(byPressOutside?: boolean) {
+    store.pinPopover(false);
+    if (byPressOutside) return clearHighlight();
+    afterClosing(() =>
+      store.get().highlight ? plotRef.current?.focusApplication() : plotRef.current?.focusPlot(),
+    );
+  }
+
+  return {
+    plotProps: {
+      ref: plotRef,
+      onMouseMove: ({ clientX, clientY }: MouseEvent) => pointAtSometimes({ clientX, clientY }),
+      onMouseOut,
+      onClick: () => store.pinPopover(!isPinned()),
+      onKeyDown,
+      onApplicationFocus,
+      onApplicationBlur: onBlur,
+    },
+    popoverProps: { ref: popoverRef, containerRef, onDismiss, onMouseLeave: onPopoverLeave, onBlur },
+  };
+}
