@@ -4,7 +4,7 @@ import { clsx } from 'clsx';
 import { memo, useMemo } from 'react';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { useStoreSelector } from '#src/kit/core/hooks/use-store';
-import styles from './area-chart.module.css';
+import styles from '../plot/series-shapes.module.css';
 import { computeAreaPaths } from './rules/area-paths';
 import type { AreaChartModel } from './rules/positions';
 import type { AreaChartSeries } from './rules/series';
@@ -37,9 +37,9 @@ export const AreaChartSeriesLayer = memo(function AreaChartSeriesLayer({
         !hasHighlightedX && highlightedSeries && highlightedSeries !== series && styles.dimmed,
       )}
     >
-      {paths[index]?.region && <path className={styles.region} d={paths[index].region} fill={color} />}
+      {paths[index]?.region && <path d={paths[index].region} fill={color} fillOpacity={0.4} />}
       <path
-        className={clsx(styles.edge, series.type === 'threshold' && styles.threshold)}
+        className={clsx(styles.line, series.type === 'threshold' && styles.threshold)}
         d={paths[index]?.edge}
         stroke={color}
       />

@@ -5,13 +5,13 @@ import { memo } from 'react';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
 import { linePath, type Vertex } from '../../plot/line-path';
+import styles from '../../plot/series-shapes.module.css';
 import { type ChartXValue, getHalfBand } from '../../scales/scales';
 import { isSameXValue } from '../../scales/x-values';
 import type { Bar } from '../rules/bars';
 import { type ChartSeries, isXThreshold, isYThreshold } from '../rules/series';
 import type { ChartModel } from '../use-chart-model';
 import { roundedRectPath } from './rounded-rect-path';
-import styles from './series.module.css';
 
 interface DataSeriesProps {
   model: ChartModel;
