@@ -16,10 +16,10 @@ const onChange = vi.fn();
 const getQuery = () => onChange.mock.lastCall?.[0].detail;
 beforeEach(() => void onChange.mockClear());
 
-type OwnerProps = Partial<PropertyFilterProps> & { tokens?: PropertyFilterQuery['tokens'] };
+type OwnerProps = Partial<PropertyFilterProps & PropertyFilterQuery>;
 
-function Owner({ tokens = [], ...props }: OwnerProps) {
-  const [query, setQuery] = useState<PropertyFilterQuery>({ operation: 'and', tokens });
+function Owner({ tokens = [], tokenGroups, ...props }: OwnerProps) {
+  const [query, setQuery] = useState<PropertyFilterQuery>({ operation: 'and', tokens, tokenGroups });
   return (
     <PropertyFilter
       filteringProperties={machineProperties}
@@ -119,4 +119,17 @@ test('keys alone make a group of tokens, change it and take it apart', async () 
   expect(getQuery()).toEqual({ operation: 'and', tokens: [], tokenGroups: [] });
   await expect.element(field).toHaveFocus();
   await expect.element(field).toHaveAttribute('aria-expanded', 'false');
+});
+
+test('what is taken out of a group stays in the query, and what is removed does not', async () => {
+  const group = { operation: 'or', tokens: [hallA, fast, gear] } as const;
+  await render(<Owner tokenGroups={[group]} enableTokenGroups />);
+  await page.getByRole('button', { name: 'Edit 3 joined by or' }).click();
+  await page.getByRole('button', { name: 'Actions for Hall' }).click();
+  await page.getByRole('menuitem', { name: 'Take out of the group' }).click();
+  await page.getByRole('button', { name: 'Actions for Speed' }).click();
+  await page.getByRole('menuitem', { name: 'Remove' }).click();
+  await expect.element(page.getByRole('button', { name: 'Actions for All properties' })).toBeDisabled();
+  await page.getByRole('button', { name: 'Apply' }).click();
+  expect(getQuery().tokenGroups).toEqual([gear, hallA]);
 });
