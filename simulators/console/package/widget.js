@@ -2,6 +2,14 @@
 document.currentScript.__kelvrauiExports__ = ({ React }) => {
   const element = React.createElement;
 
+  const part = (name, draw) => [
+    name,
+    (props) => element('div', { className: 'published-part', 'data-part': name }, ...draw(props)),
+  ];
+
+  const button = (label, isPressed, onClick) =>
+    element('button', { key: label, type: 'button', 'aria-pressed': isPressed, onClick }, label);
+
   const link = ({ text, href }) => element('a', { href }, text);
 
   const list = (items = []) =>
@@ -13,30 +21,34 @@ document.currentScript.__kelvrauiExports__ = ({ React }) => {
       ),
     );
 
-  const part = (name, draw) => (props) =>
-    element('div', { className: 'published-part', 'data-part': name }, draw(props));
+  const drawToolbar = ({ appLayoutInternals: layout }) => [
+    button('Navigation', layout.navigationOpen, () => layout.onNavigationToggle(!layout.navigationOpen)),
+    layout.breadcrumbs,
+    ...layout.drawers.map(({ id, ariaLabels }) => {
+      const isActive = id === layout.activeDrawer?.id;
+      const label = ariaLabels?.drawerName ?? id;
+      return button(label, isActive, () => layout.onActiveDrawerChange(isActive ? null : id));
+    }),
+  ];
 
-  const named = (name) => [name, part(name, () => name)];
+  const drawChildren = ({ children }) => [children];
+  const drawWithHeader = ({ header, children }) => [element('b', {}, header), children];
 
-  return {
-    ...Object.fromEntries(
-      [
-        'AppLayoutDrawer',
-        'AppLayoutNavigation',
-        'AppLayoutNotifications',
-        'AppLayoutSplitPanelBottom',
-        'AppLayoutSplitPanelSide',
-        'AppLayoutToolbar',
-        'Drawer',
-        'HelpPanel',
-        'SplitPanel',
-      ].map(named),
-    ),
-    BreadcrumbGroup: part('BreadcrumbGroup', ({ items }) =>
-      element('nav', { 'aria-label': 'Path' }, list(items)),
-    ),
-    SideNavigation: part('SideNavigation', ({ header, items }) =>
+  return Object.fromEntries([
+    part('AppLayoutToolbar', drawToolbar),
+    part('AppLayoutNavigation', ({ appLayoutInternals: layout }) => [
+      layout.navigationOpen && layout.navigation,
+    ]),
+    part('AppLayoutDrawer', ({ appLayoutInternals: layout }) => [layout.activeDrawer?.content]),
+    part('AppLayoutNotifications', drawChildren),
+    part('AppLayoutSplitPanelBottom', drawChildren),
+    part('AppLayoutSplitPanelSide', drawChildren),
+    part('SplitPanel', drawWithHeader),
+    part('Drawer', drawWithHeader),
+    part('HelpPanel', drawWithHeader),
+    part('BreadcrumbGroup', ({ items }) => [element('nav', { 'aria-label': 'Path' }, list(items))]),
+    part('SideNavigation', ({ header, items }) => [
       element('nav', { 'aria-label': header?.text }, header && element('b', {}, link(header)), list(items)),
-    ),
-  };
+    ]),
+  ]);
 };
