@@ -1,3 +1,4 @@
+import { CollectionPreferencesMetadataContext } from '#src/kit/core/contexts/collection-preferences-metadata';
 import { AnalyticsFunnelSubStep } from '#src/kit/core/funnel/analytics-funnel-sub-step';
 import { useFunnelSubStep } from '#src/kit/core/funnel/use-funnel-sub-step';
 import {
@@ -27,14 +28,27 @@ export function Table<Item>({
     firstIndex,
     analyticsMetadata,
   };
-  const registration = useComponentRegistration('Table', describeUsage(props), analyticsMetadata);
+  const usage = describeUsage(props);
+  const registration = useComponentRegistration('Table', usage, analyticsMetadata);
   const tableProps = { ...props, ...registration, ...describeForAnalytics(props) };
 
-  if (variant === 'borderless' || variant === 'embedded') return <InternalTable {...tableProps} />;
   return (
-    <AnalyticsFunnelSubStep>
-      <TableWithFunnelSubStep {...tableProps} />
-    </AnalyticsFunnelSubStep>
+    <CollectionPreferencesMetadataContext
+      value={{
+        tableContentDensity: contentDensity,
+        tableHasStripedRows: Boolean(props.stripedRows),
+        tableHasHiddenColumns: usage.metadata.hasHiddenColumns,
+        tableHasStickyColumns: usage.metadata.hasStickyColumns,
+      }}
+    >
+      {variant === 'borderless' || variant === 'embedded' ? (
+        <InternalTable {...tableProps} />
+      ) : (
+        <AnalyticsFunnelSubStep>
+          <TableWithFunnelSubStep {...tableProps} />
+        </AnalyticsFunnelSubStep>
+      )}
+    </CollectionPreferencesMetadataContext>
   );
 }
 setDisplayName(Table, 'Table');

@@ -1,5 +1,5 @@
 import { useCallback, useState } from 'react';
-import { devWarnOnce, IS_DEV_BUILD } from '../registration/dev-warnings';
+import { devWarnOnce, IS_DEV_BUILD, warnReadOnlyProp } from '../registration/dev-warnings';
 
 interface ControlledStateNames {
   componentName: string;
@@ -33,12 +33,7 @@ function warnOfMisuse(
   hasValue: boolean,
   hasHandler: boolean,
 ) {
-  if (isControlled && !hasHandler) {
-    devWarnOnce(
-      componentName,
-      `\`${controlledProp}\` was given without \`${changeHandler}\`: the component will not respond to input.`,
-    );
-  }
+  if (isControlled && !hasHandler) warnReadOnlyProp(componentName, controlledProp, changeHandler);
   if (isControlled !== hasValue) {
     devWarnOnce(
       componentName,

@@ -10,3 +10,11 @@ export function devWarnOnce(componentName: string, message: string) {
   printed.add(warning);
   console.warn(warning);
 }
+
+/** For a component whose value its owner keeps, but without hearing of changes. */
+export function warnReadOnlyProp(componentName: string, prop: string, changeHandler: string) {
+  devWarnOnce(
+    componentName,
+    `\`${prop}\` was given without \`${changeHandler}\`: the component will not respond to input.`,
+  );
+}
