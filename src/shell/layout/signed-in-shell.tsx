@@ -1,6 +1,7 @@
-import { useEffect } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { useCurrentLocation } from '#src/access/use-locations';
 import { PlaceKeeper } from '#src/context/place/place-keeper';
+import { useLocation } from '#src/routing/use-location';
 import { RememberProject } from '#src/screens/projects/remember-project';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { ErrorBoundary } from '#src/widgets/states/error-boundary';
@@ -26,9 +27,9 @@ export function SignedInShell() {
       <ErrorBoundary>
         <ApiErrorHandler />
       </ErrorBoundary>
-      <ErrorBoundary showErrorPage>
+      <PageBoundary>
         {hasLocation ? <MainRoutes /> : <NoLocation isLoading={isListingLocations} />}
-      </ErrorBoundary>
+      </PageBoundary>
       {/* Who is turned away from a project isn't told that it has been saved. */}
       <ErrorBoundary>{hasLocation && <RememberProject />}</ErrorBoundary>
       <ErrorBoundary>{hasLocation && <OfferedGuide />}</ErrorBoundary>
@@ -36,5 +37,15 @@ export function SignedInShell() {
         <MenuDialog />
       </ErrorBoundary>
     </>
+  );
+}
+
+/** A page that has failed doesn't keep the user from going on to another. */
+function PageBoundary({ children }: { children: ReactNode }) {
+  const { pathname } = useLocation();
+  return (
+    <ErrorBoundary showErrorPage subject={pathname}>
+      {children}
+    </ErrorBoundary>
   );
 }

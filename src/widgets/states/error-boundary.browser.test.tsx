@@ -1,4 +1,5 @@
 import { createInstance } from 'i18next';
+import type { ReactNode } from 'react';
 import { I18nextProvider } from 'react-i18next';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
@@ -56,4 +57,20 @@ test.each([
   );
   expect(screen.container.textContent).toBe('the rest');
   expect(reportCrash).toHaveBeenCalledExactlyOnceWith({ otherError, componentStack: expect.any(String) });
+});
+
+test('a page that has failed gives way to the next', async () => {
+  const showPage = (subject: string, content: ReactNode) => (
+    <ErrorBoundary showErrorPage subject={subject}>
+      {content}
+    </ErrorBoundary>
+  );
+  const { rerender } = await render(showPage('/assets', <Thrower thrown="offline" />), {
+    wrapper: FixtureProgram,
+  });
+  const crash = page.getByRole('link', { name: 'Reload page' });
+  await rerender(showPage('/assets', 'the assets'));
+  await expect.element(crash).toBeVisible();
+  await rerender(showPage('/gateways', 'the gateways'));
+  await expect.element(page.getByText('the gateways')).toBeVisible();
 });

@@ -8,15 +8,29 @@ interface ErrorBoundaryProps {
   showErrorPage?: boolean;
   /** The boundary encloses the whole program. */
   bootstrapErrorPage?: boolean;
+  /** What is drawn. Another one gets a chance of its own. */
+  subject?: string;
   children: ReactNode;
 }
 
+interface ErrorBoundaryState {
+  hasFailed: boolean;
+  subject?: string;
+}
+
 /** Keeps a failure while drawing from spreading to the rest of the screen, and reports it. */
-export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasFailed: boolean }> {
-  override state = { hasFailed: false };
+export class ErrorBoundary extends Component<ErrorBoundaryProps, ErrorBoundaryState> {
+  override state: ErrorBoundaryState = { hasFailed: false };
 
   static getDerivedStateFromError() {
     return { hasFailed: true };
+  }
+
+  static getDerivedStateFromProps(
+    { subject }: ErrorBoundaryProps,
+    state: ErrorBoundaryState,
+  ): ErrorBoundaryState | null {
+    return subject === state.subject ? null : { subject, hasFailed: false };
   }
 
   override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
