@@ -6,7 +6,7 @@ import type { PositionRecord } from '#src/model/records';
 import type { AssetClass } from '#src/model/wire-records';
 import { ExternalLink } from '#src/widgets/buttons/external-link';
 import { Popover } from '#src/widgets/kit-facade';
-import styles from './asset-classes.module.css';
+import { CellText } from '#src/widgets/tables/cell-text';
 import { isoClassDescriptionKey, isoClassLabelKey, isoClassLongDescriptionKey } from './iso-class-texts';
 import { useThresholdTexts } from './use-threshold-texts';
 
@@ -31,11 +31,8 @@ export function AssetClassLabel({ position, customClass, placement }: AssetClass
   // The table is told of a new name with its next poll of the classes.
   const customName = isInTable ? ownClass?.AssetClassName : AssetClassName;
   const name = (isCustom && customName) || t(isoClassLabelKey(IsoClass));
-  const label = (
-    <span className={isInTable ? styles.cell : undefined} data-cy="position-machine-class">
-      {name}
-    </span>
-  );
+  const Label = isInTable ? CellText : 'span';
+  const label = <Label data-cy="position-machine-class">{name}</Label>;
   const descriptionKey = (isInTable ? isoClassLongDescriptionKey : isoClassDescriptionKey)(IsoClass);
   const content = ownClass ? (
     <>

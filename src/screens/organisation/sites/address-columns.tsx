@@ -1,5 +1,5 @@
 import type { LocationRecord } from '#src/model/records';
-import styles from './sites.module.css';
+import { CellText } from '#src/widgets/tables/cell-text';
 
 /** The two columns of the feature `locationMetadata`. */
 export function addressColumns(t: (key: string) => string, dataCyPrefix: 'site' | 'location') {
@@ -11,9 +11,7 @@ export function addressColumns(t: (key: string) => string, dataCyPrefix: 'site' 
     id,
     header: t(headerKey),
     cell: (location: LocationRecord) => (
-      <span className={styles.cell} data-cy={`${dataCyPrefix}-${id}`}>
-        {location[field]}
-      </span>
+      <CellText data-cy={`${dataCyPrefix}-${id}`}>{location[field]}</CellText>
     ),
   }));
 }

@@ -16,7 +16,6 @@ import { sortAriaLabel } from '#src/widgets/tables/sort-aria-label';
 import { TableTitle } from '#src/widgets/tables/table-title';
 import { addressColumns } from './address-columns';
 import { matchesSiteName, openSite, type SiteListProps } from './site-list';
-import styles from './sites.module.css';
 
 export function SiteTable({ sites, empty, actions }: SiteListProps) {
   const { t } = useTranslation();
@@ -82,7 +81,7 @@ function useColumns() {
         ariaLabel: ({ sorted, descending }) => sortAriaLabel(t('common.name'), sorted, descending, t),
         cell: (site) => (
           <LinkButton wordWrap onClick={() => openSite(site)}>
-            <span className={styles.cell}>{site.DisplayName}</span>
+            {site.DisplayName}
           </LinkButton>
         ),
         sortingComparator: compareByDisplayName,

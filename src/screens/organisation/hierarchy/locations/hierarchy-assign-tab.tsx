@@ -10,9 +10,9 @@ import { AppButton } from '#src/widgets/buttons/app-button';
 import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { RelatedTable, type TableColumnDefinition } from '#src/widgets/kit-facade';
+import { CellText } from '#src/widgets/tables/cell-text';
 import { TableTitle } from '#src/widgets/tables/table-title';
 import { addressColumns } from '../../sites/address-columns';
-import styles from '../../sites/sites.module.css';
 import { useLocationTree } from '../../use-location-tree';
 import { LocationActionsMenu } from './location-actions-menu';
 import { type LocationRow, matchesLocation, toLocationRows } from './location-rows';
@@ -79,17 +79,13 @@ function useTableParts() {
         id: 'level',
         header: t('hierarchy.location_name'),
         minWidth: 280,
-        cell: ({ Id, DisplayName }) => (
-          <span className={styles.cell} data-cy={Id}>
-            {DisplayName}
-          </span>
-        ),
+        cell: ({ Id, DisplayName }) => <CellText data-cy={Id}>{DisplayName}</CellText>,
       },
       ...(hasAddresses ? addressColumns(t, 'location') : []),
       {
         id: 'parentLevel',
         header: t('hierarchy.level'),
-        minWidth: 100,
+        minWidth: 120,
         cell: ({ HierarchyLevel }) => t('hierarchy.level_number', { level: HierarchyLevel }),
       },
       {

@@ -7,9 +7,9 @@ import { useEventCallback } from '#src/shared/use-event-callback';
 import { roleAt } from '#src/store/role-rules';
 import { LinkButton } from '#src/widgets/buttons/plain-buttons';
 import { Popover } from '#src/widgets/kit-facade';
+import { CellText } from '#src/widgets/tables/cell-text';
 import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
 import { roleLabel } from '../roles/role-labels';
-import styles from '../users.module.css';
 
 export function useUserColumns(
   { Id, ParentId }: LocationRecord,
@@ -24,7 +24,7 @@ export function useUserColumns(
         id: 'name',
         header: t('user.details.label.name'),
         cell: (user) => (
-          <span className={styles.name} data-cy={`username-${user.Name}`}>
+          <CellText data-cy={`username-${user.Name}`}>
             {isAtRoot ? (
               <LinkButton wordWrap onClick={() => open(user)}>
                 {user.Name}
@@ -32,7 +32,7 @@ export function useUserColumns(
             ) : (
               user.Name
             )}
-          </span>
+          </CellText>
         ),
       },
       {
