@@ -22,10 +22,10 @@ test.each([
 ])('a menu of the header closes by $way', async ({ close, focused }) => {
   await render(
     <>
-      <DropdownMenuButton text="Support" relativeTo="button">
+      <DropdownMenuButton text="Support" iconName="contact" relativeTo="button">
         Documentation
       </DropdownMenuButton>
-      <DropdownMenuButton text="Jane" relativeTo="screen">
+      <DropdownMenuButton text="Jane" iconName="user-profile" relativeTo="screen">
         <DropdownMenuAction>Sign out</DropdownMenuAction>
       </DropdownMenuButton>
     </>,

@@ -2,7 +2,9 @@ import { clsx } from 'clsx';
 import { type ComponentProps, type CSSProperties, type ReactNode, useRef, useState } from 'react';
 import { useAppContext } from '#src/context/app-context';
 import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import type { IconName } from '#src/kit/display/icon/icon';
 import { UnstyledButton } from '../buttons/plain-buttons';
+import { Icon } from '../kit-facade';
 import { useFocusReturn } from '../use-focus-return';
 import { HeaderButton } from './header-button';
 import styles from './header-dropdown.module.css';
@@ -11,6 +13,8 @@ import { useDropdownDismiss } from './use-dropdown-dismiss';
 
 interface DropdownMenuButtonProps {
   text?: string;
+  /** Seen in place of the text where the bar is short of room. */
+  iconName: IconName;
   /** Whose end the menu is flush with: the button's, or that of the bar it stands in. */
   relativeTo: 'button' | 'screen';
   minWidth?: string;
@@ -22,6 +26,7 @@ interface DropdownMenuButtonProps {
 /** A button of the header with a menu under it. */
 export function DropdownMenuButton({
   text,
+  iconName,
   relativeTo,
   minWidth,
   maxWidth,
@@ -49,7 +54,10 @@ export function DropdownMenuButton({
         ariaExpanded={isOpen}
         onClick={() => setOpen(!isOpen)}
       >
-        <span style={{ fontSize: desktopHeaderFontSize }}>{text}</span>
+        <Icon name={iconName} className={styles.icon} />
+        <span className={styles.text} style={{ fontSize: desktopHeaderFontSize }}>
+          {text}
+        </span>
       </HeaderButton>
       {isOpen && (
         <div className={styles.menu} style={{ minInlineSize: minWidth, maxInlineSize: maxWidth }}>

@@ -7,6 +7,7 @@ import { useAssetListLoader } from '#src/context/use-asset-list-loader';
 import { useLayoutHeights } from '#src/context/use-layout-heights';
 import { tableTitlePluralCount } from '#src/model/app-config';
 import type { AssetRecord } from '#src/model/records';
+import { useLocation } from '#src/routing/use-location';
 import { listCount } from '#src/service/hooks/list-count';
 import { useNextPage } from '#src/service/hooks/use-next-page';
 import { useAppSelector } from '#src/store/store';
@@ -129,13 +130,23 @@ function NothingListed({ isSearch }: { isSearch: boolean }) {
   );
 }
 
-/** Each of the two buttons goes when it is pressed, and hands the focus to the other. */
+/**
+ * Each of the two buttons goes when it is pressed, and hands the focus to the other. In a window as narrow as a
+ * phone the tree lies above the page, and only until something has been chosen.
+ */
 function useHiding() {
-  const [isVisible, setVisible] = useState(true);
+  const isAbovePage = useAppSelector(({ view }) => view.viewport === 'xxxs');
+  const { pathname } = useLocation();
+  const [isShownBeside, setShownBeside] = useState(true);
+  const [shownAbove, setShownAbove] = useState<string>();
+  const isVisible = isAbovePage ? shownAbove === pathname : isShownBeside;
   const hideButton = useRef<HTMLButtonElement>(null);
   const showButton = useRef<HTMLButtonElement>(null);
   function toggle() {
-    flushSync(() => setVisible(!isVisible));
+    flushSync(() => {
+      if (isAbovePage) setShownAbove(isVisible ? undefined : pathname);
+      else setShownBeside(!isVisible);
+    });
     (isVisible ? showButton : hideButton).current?.focus();
   }
   return { isVisible, hideButton, showButton, toggle };

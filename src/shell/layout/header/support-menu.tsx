@@ -13,7 +13,13 @@ export function SupportMenu() {
   const { t } = useTranslation();
   const links = Object.entries(useSupportLinks());
   return (
-    <DropdownMenuButton text={t('support.name')} relativeTo="button" minWidth="30rem" maxWidth="30rem">
+    <DropdownMenuButton
+      text={t('support.name')}
+      iconName="contact"
+      relativeTo="button"
+      minWidth="30rem"
+      maxWidth="30rem"
+    >
       {links.map(([name, { href, text, description }], index) => (
         <Fragment key={name}>
           {index > 0 && <DropdownMenuDivider />}

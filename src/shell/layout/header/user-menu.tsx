@@ -20,6 +20,7 @@ export function UserMenu() {
   return (
     <DropdownMenuButton
       text={user?.DisplayName ?? t('user.name')}
+      iconName="user-profile"
       relativeTo="screen"
       maxWidth="60vw"
       data-cy="header-user-dropdown-menu"

@@ -19,7 +19,7 @@ const tourAnchors: Partial<Record<PageKey, string>> = {
 };
 
 /** The pages, beside the header and the content. Closed, it leaves them the whole width. */
-export function DesktopSideNavigation({ navigationOpen, setNavigationOpen }: Navigation) {
+export function DesktopSideNavigation({ isAbovePage, navigationOpen, setNavigationOpen }: Navigation) {
   const { t } = useTranslation();
   const { navigationDesktopSideBarImg: image, navigationDesktopSideBarTextTrl: textKey } =
     useAppContext().brandConfig;
@@ -35,13 +35,18 @@ export function DesktopSideNavigation({ navigationOpen, setNavigationOpen }: Nav
   }, [navigationOpen]);
 
   if (!hasLocation) return null;
+  const close = () => setNavigationOpen(false);
+  const onLeave = isAbovePage ? close : undefined;
   return (
-    <div className={clsx(styles.column, navigationOpen && styles.open)} inert={!navigationOpen}>
+    <div
+      className={clsx(styles.column, navigationOpen && styles.open, isAbovePage && styles.above)}
+      inert={!navigationOpen}
+    >
       <nav className={styles.navigation} aria-label={t('common.menu')}>
         <div className={clsx(styles.bar, (image || textKey) && styles.branded)}>
           {image && <img src={image} alt="Logo" data-cy="navigation-desktop-side-bar-image" />}
           <span data-cy="navigation-desktop-side-bar-text">{textKey && t(textKey)}</span>
-          <CloseNavigationButton close={() => setNavigationOpen(false)} />
+          <CloseNavigationButton close={close} />
         </div>
         <ul ref={links} className={styles.links}>
           {entries.map(({ page, text, address, isCurrent }) => (
@@ -55,6 +60,7 @@ export function DesktopSideNavigation({ navigationOpen, setNavigationOpen }: Nav
                 className={clsx(styles.link, isCurrent && styles.current)}
                 aria-current={isCurrent ? 'page' : undefined}
                 aria-label={isCurrent ? `${text} ${t('navigation.current_page')}` : undefined}
+                onClick={onLeave}
               >
                 {text}
               </a>
@@ -62,7 +68,7 @@ export function DesktopSideNavigation({ navigationOpen, setNavigationOpen }: Nav
             </li>
           ))}
         </ul>
-        <VersionFooter imageStyle="light" />
+        <VersionFooter imageStyle="light" onLeave={onLeave} />
       </nav>
     </div>
   );
