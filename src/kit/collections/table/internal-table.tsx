@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { LinkDefaultVariantContext } from '#src/kit/core/contexts/link-variant';
+import { LinkDefaultVariantContext, linksStandOut } from '#src/kit/core/contexts/link-variant';
 import { TableComponentsContext } from '../table-components';
 import { useExpandableRows } from './expandable/use-expandable-rows';
 import { GridNavigationProvider } from './grid-navigation/grid-navigation-provider';
@@ -9,7 +9,6 @@ import type { TableProps } from './table-props';
 import { useTableMetrics } from './use-table-metrics';
 import { useTableWarnings } from './use-table-warnings';
 
-const primaryLinks = { defaultVariant: 'primary' } as const;
 const GRID_PAGE_SIZE = 10;
 
 export interface InternalTableProps<Item> extends TableProps<Item>, FrameOptions {
@@ -27,7 +26,7 @@ export function InternalTable<Item>(props: InternalTableProps<Item>) {
   const navigableRole = enableKeyboardNavigation ? 'grid' : undefined;
 
   return (
-    <LinkDefaultVariantContext value={primaryLinks}>
+    <LinkDefaultVariantContext value={linksStandOut}>
       <TableComponentsContext value={components}>
         <TableCore
           {...props}

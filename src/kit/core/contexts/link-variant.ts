@@ -6,3 +6,6 @@ interface LinkDefaultVariant {
 
 /** The look of links that name none. */
 export const LinkDefaultVariantContext = createContext<LinkDefaultVariant>({ defaultVariant: 'secondary' });
+
+/** Where links stand alone, and not in a line of text. */
+export const linksStandOut: LinkDefaultVariant = { defaultVariant: 'primary' };

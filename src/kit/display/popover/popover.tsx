@@ -12,7 +12,7 @@ import {
   useState,
 } from 'react';
 import { ContextResetBoundary } from '#src/kit/core/contexts/context-reset-boundary';
-import { LinkDefaultVariantContext } from '#src/kit/core/contexts/link-variant';
+import { LinkDefaultVariantContext, linksStandOut } from '#src/kit/core/contexts/link-variant';
 import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
 import { KeyCodes } from '#src/kit/core/events/keys';
 import { getFirstTabbable } from '#src/kit/core/focus/focusable-elements';
@@ -89,8 +89,6 @@ interface InternalPopoverProps extends Omit<PopoverProps, 'ref'>, InternalRootPr
   __onOpen?: ComponentEventHandler;
   __closeAnalyticsAction?: string;
 }
-
-const linksStandOut = { defaultVariant: 'primary' } as const;
 
 export function InternalPopover({
   ref,

@@ -3,7 +3,7 @@ import { type ReactNode, type Ref, type RefObject, useContext, useRef } from 're
 import { funnelEvents } from '#src/kit/core/analytics/funnel-events';
 import { FunnelSubStepContext, useFunnelInfo } from '#src/kit/core/contexts/funnel';
 import { useKitI18n } from '#src/kit/core/contexts/kit-text';
-import { LinkDefaultVariantContext } from '#src/kit/core/contexts/link-variant';
+import { LinkDefaultVariantContext, linksStandOut } from '#src/kit/core/contexts/link-variant';
 import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
 import { useFunnelError } from '#src/kit/core/funnel/use-funnel-error';
 import { useFunnelPlace } from '#src/kit/core/funnel/use-funnel-place';
@@ -88,8 +88,6 @@ const { alert, alertContent } = pluginApi.kelvrauiPluginsInternal;
 const useDiscoveredActions = createUseDiscoveredActions(alert.onActionRegistered);
 const useDiscoveredContent = createUseDiscoveredContent('alert', alertContent.onContentRegistered);
 
-const primaryLinks = { defaultVariant: 'primary' } as const;
-
 export function InternalAlert({
   ref,
   type,
@@ -125,7 +123,7 @@ export function InternalAlert({
       aria-hidden={!visible || undefined}
       data-analytics-alert={type}
     >
-      <LinkDefaultVariantContext value={primaryLinks}>
+      <LinkDefaultVariantContext value={linksStandOut}>
         <VisualContextScope contextName="alert" className={clsx(styles.alert, styles[`type-${type}`])}>
           <MessageBody
             focusRef={focusRef}
