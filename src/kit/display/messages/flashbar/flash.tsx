@@ -21,7 +21,7 @@ import { STATUS_ICONS } from '../../status/status-icons';
 import { MessageBody } from '../message-body/message-body';
 import styles from './flash.module.css';
 import { flashbarMetrics } from './flashbar-analytics';
-import type { FlashbarItem } from './flashbar-item';
+import { type FlashbarItem, getFlashDisplayType } from './flashbar-item';
 
 type IconLabelName = `${'error' | 'warning' | 'success' | 'info' | 'inProgress'}IconAriaLabel`;
 export type FlashIconLabels = Partial<Record<IconLabelName, string>>;
@@ -60,7 +60,7 @@ export function Flash({
   const metadataRef = useMetadataRootRef('Flash', PACKAGE_VERSION, mergeAnalyticsMetadata(props));
   const found = useDiscoveredActions(type);
   const replaced = useDiscoveredContent({ type, header, children: content });
-  const displayType = loading ? 'info' : type;
+  const displayType = getFlashDisplayType({ loading, type });
   const iconLabelName = loading || type === 'in-progress' ? 'inProgress' : type;
   const iconLabel = props.statusIconAriaLabel ?? i18nStrings[`${iconLabelName}IconAriaLabel`];
 

@@ -19,14 +19,24 @@ export const flashbarMetrics = {
   dismiss(displayType: FlashbarItemType) {
     reporter.sendVistrelMetric({ eventContext, eventType: 'dismiss', eventValue: displayType });
   },
+  toggle(itemsCount: number, expanded: boolean) {
+    const eventType = expanded ? 'expand' : 'collapse';
+    reporter.sendVistrelMetric({ eventContext, eventType, eventValue: `${itemsCount}` });
+  },
 };
 
-export function flashbarAnalyticsMetadata(itemsCount: number) {
+/** A stack tells whether it is expanded. */
+export function flashbarAnalyticsMetadata(itemsCount: number, expanded?: boolean) {
+  const isStack = expanded !== undefined;
   return analyticsMetadataAttributes({
     component: {
       name: 'kelvraui.Flashbar',
-      label: { root: 'self' },
-      properties: { itemsCount: `${itemsCount}`, stackItems: 'false' },
+      label: isStack ? { root: 'self', selector: 'ul' } : { root: 'self' },
+      properties: {
+        itemsCount: `${itemsCount}`,
+        stackItems: `${isStack}`,
+        ...(isStack && { expanded: `${expanded}` }),
+      },
     },
   });
 }

@@ -29,6 +29,11 @@ export function getFlashEffectiveType({ loading, type }: FlashbarItem): Flashbar
   return loading ? 'in-progress' : (type ?? 'info');
 }
 
+/** While it loads, a message has the colour of an "info". */
+export function getFlashDisplayType({ loading, type }: FlashbarItem): FlashbarItemType {
+  return loading ? 'info' : (type ?? 'info');
+}
+
 export function countFlashTypes(items: readonly FlashbarItem[]): Record<FlashbarItemType, number> {
   const counts = { error: 0, info: 0, 'in-progress': 0, success: 0, warning: 0 };
   for (const item of items) counts[getFlashEffectiveType(item)] += 1;

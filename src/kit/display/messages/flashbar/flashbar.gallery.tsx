@@ -2,6 +2,7 @@ import { useState } from 'react';
 import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Button } from '../../buttons/button/button';
 import { ProgressBar } from '../../status/progress-bar/progress-bar';
+import { Box } from '../../text/box/box';
 import { Link } from '../../text/link/link';
 import { Flashbar, type FlashbarItem } from './flashbar';
 
@@ -46,6 +47,36 @@ function Changing() {
   );
 }
 
+const stackTexts = {
+  ...i18nStrings,
+  notificationBarText: 'Notifications',
+  notificationBarAriaLabel: 'Show all notifications',
+};
+
+function Stack({ kinds }: { kinds: readonly FlashbarItem['type'][] }) {
+  const [items, setItems] = useState(() => kinds.map((type, index) => ({ type, id: `${index}` })));
+  const add = () => setItems((shown) => [{ type: 'success', id: `${Date.now()}` }, ...shown]);
+  const close = (id: string) => setItems((shown) => shown.filter((item) => item.id !== id));
+  return (
+    <div style={{ inlineSize: 440, maxInlineSize: '100%' }}>
+      <Box margin={{ bottom: 's' }}>
+        <Button onClick={add}>Save</Button>
+      </Box>
+      <Flashbar
+        stackItems
+        i18nStrings={stackTexts}
+        items={items.map((item) => ({
+          ...item,
+          content: item.type === 'success' ? 'Saved.' : text,
+          dismissible: true,
+          dismissLabel: 'Close',
+          onDismiss: () => close(item.id),
+        }))}
+      />
+    </div>
+  );
+}
+
 const entry: GalleryEntry = {
   family: 'Messages',
   title: 'Flashbar',
@@ -66,6 +97,8 @@ const entry: GalleryEntry = {
       { content: <ProgressBar variant="flash" label="Uploading images" description="3 of 8" value={37} /> },
     ]),
     Changing,
+    'On a pile': () => <Stack kinds={['error', 'error', 'error', 'success', 'warning', 'info']} />,
+    'On a pile of one colour': () => <Stack kinds={['info', 'in-progress', 'info', 'info']} />,
   },
 };
 

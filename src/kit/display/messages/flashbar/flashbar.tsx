@@ -1,14 +1,16 @@
 import { clsx } from 'clsx';
 import { useEffect } from 'react';
 import { TransitionGroup } from 'react-transition-group';
-import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
 import { KitTransition } from '#src/kit/core/overlay/kit-transition';
 import { pickRootProps, type RootProps, setDisplayName } from '#src/kit/core/registration/root-props';
-import { Flash, type FlashIconLabels } from './flash';
+import { onDemand } from '#src/shared/on-demand';
+import { useOnDemand } from '#src/shared/use-on-demand';
+import { Flash } from './flash';
 import styles from './flashbar.module.css';
 import { flashbarAnalyticsMetadata, flashbarMetrics, flashItemAnalyticsMetadata } from './flashbar-analytics';
 import type { FlashbarItem } from './flashbar-item';
+import { type FlashbarTexts, useFlashbarTexts } from './flashbar-texts';
 import { useFlashbar } from './use-flashbar';
 
 export type { FlashbarItem };
@@ -16,32 +18,28 @@ export type { FlashbarItem };
 export interface FlashbarProps extends RootProps {
   /** The first one stands on top. */
   items: readonly FlashbarItem[];
-  i18nStrings?: FlashIconLabels & { ariaLabel?: string };
+  /** Lays several items on a pile, which a bar counts and expands. */
+  stackItems?: boolean;
+  i18nStrings?: FlashbarTexts;
 }
 
-export function Flashbar(props: FlashbarProps) {
+/** Most pages show few messages, and never fetch the pile. */
+export const flashbarStack = onDemand(() => import('./stacked/collapsible-flashbar'));
+
+export function Flashbar({ stackItems = false, ...props }: FlashbarProps) {
   const { items } = props;
   useEffect(() => {
     if (items.length > 0) flashbarMetrics.render(items);
   }, [items]);
-  return <NonCollapsibleFlashbar {...props} />;
+  // Messages can't wait for their pile.
+  const { value: stack } = useOnDemand(stackItems ? flashbarStack : undefined);
+  return stack ? <stack.CollapsibleFlashbar {...props} /> : <NonCollapsibleFlashbar {...props} />;
 }
 setDisplayName(Flashbar, 'Flashbar');
 
-const iconLabelNames = [
-  'errorIconAriaLabel',
-  'warningIconAriaLabel',
-  'successIconAriaLabel',
-  'infoIconAriaLabel',
-  'inProgressIconAriaLabel',
-] as const;
-
 function NonCollapsibleFlashbar({ items, i18nStrings, ...props }: FlashbarProps) {
-  const { rootRef, isWide, isReducedMotion } = useFlashbar(items);
-  const i18n = useKitI18n('flashbar');
-  const getText = (name: keyof NonNullable<typeof i18nStrings>) =>
-    i18n(`i18nStrings.${name}`, i18nStrings?.[name]);
-  const iconLabels = Object.fromEntries(iconLabelNames.map((name) => [name, getText(name)]));
+  const { rootRef, isWide, isReducedMotion } = useFlashbar(items, false);
+  const { getText, iconLabels } = useFlashbarTexts(i18nStrings);
   const flashProps = { isWide, i18nStrings: iconLabels };
   const list = { className: styles.list, 'aria-label': getText('ariaLabel') };
   const isAnimated = isVisualRefresh() && !isReducedMotion && items.every((item) => 'id' in item);

@@ -8,7 +8,7 @@ import { MESSAGE_FOCUS_SELECTOR } from '../message-body/message-body';
 import type { FlashbarItem } from './flashbar-item';
 
 /** Moves the focus to a message. Of a burst on the whole page only the first one takes it. */
-const focusFlashItem = throttle(
+export const focusFlashItem = throttle(
   (root: HTMLElement | null, id: string) => {
     root?.querySelector<HTMLElement>(`[data-itemid="${CSS.escape(id)}"] ${MESSAGE_FOCUS_SELECTOR}`)?.focus();
   },
@@ -17,12 +17,13 @@ const focusFlashItem = throttle(
 );
 
 /** What a flashbar needs, whichever way it draws its items. */
-export function useFlashbar(items: readonly FlashbarItem[]) {
-  const { __internalRootRef } = useComponentRegistration('Flashbar');
+export function useFlashbar(items: readonly FlashbarItem[], stackItems: boolean) {
+  const { __internalRootRef } = useComponentRegistration('Flashbar', { props: { stackItems } });
   const root = useRef<HTMLElement>(null);
   const [breakpoint, breakpointRef] = useContainerBreakpoint(['xs']);
   useFocusOnNewAlert(items, root);
   return {
+    root,
     rootRef: useMergeRefs(root, breakpointRef, __internalRootRef),
     isWide: breakpoint === 'xs',
     isReducedMotion: useNoMotion(root),
