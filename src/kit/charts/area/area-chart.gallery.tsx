@@ -76,7 +76,7 @@ const entry: GalleryEntry = {
       <AreaChart {...plain} series={decades} yScaleType="log" xTitle="Hour" yTitle="Values per second" />
     ),
     'Fitting its parent, right to left': () => (
-      <div dir="rtl" style={{ height: 300 }}>
+      <div dir="rtl" style={{ height: 360 }}>
         <AreaChart {...timeAxis} series={someValues} fitHeight height={100} hideFilter />
       </div>
     ),
