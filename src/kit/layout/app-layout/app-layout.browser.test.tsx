@@ -154,7 +154,7 @@ describe('drawers', () => {
       </div>,
     );
     await button('Open Notes').click();
-    const handle = page.getByRole('slider').element();
+    const handle = page.getByRole('slider').element() as HTMLElement;
     const { x, width } = handle.getBoundingClientRect();
     const point = (type: string, growth = 0) => {
       const clientX = x + width / 2 + (dir === 'rtl' ? growth : -growth);
@@ -167,6 +167,11 @@ describe('drawers', () => {
     point('pointermove', 90);
     expect(details(onResize).at(-1)).toEqual({ id: 'Notes', size: 450 });
     expect(document.body.className).not.toContain('resize');
+
+    // The panel glides now, which must not swallow quick key presses.
+    handle.focus();
+    await userEvent.keyboard('{PageUp}{PageUp}');
+    expect(details(onResize).at(-1)).toEqual({ id: 'Notes', size: 570 });
   });
 
   test('a single one has a strip while it is closed, and none while it is open', async () => {
@@ -193,7 +198,9 @@ describe('drawers', () => {
     button('More drawers, with news').element().focus();
     await userEvent.keyboard('{Enter}{ArrowDown}{Enter}');
     await expectFocus('Close Settings');
-    await userEvent.keyboard('{Enter}');
+    // Whoever has left the drawer for a moment comes back to what opened it all the same.
+    await page.getByText('Content of Settings').click();
+    await button('Close Settings').click();
     await expectFocus('More drawers, with news');
   });
 });

@@ -1,4 +1,5 @@
 import type { GalleryEntry } from '#gallery/gallery-entry';
+import { isAppLayoutToolbarEnabled } from '#src/kit/core/looks/visual-refresh';
 import { Alert } from '#src/kit/display/messages/alert/alert';
 import { Link } from '#src/kit/display/text/link/link';
 import { plantDrawers as drawers, Plant } from './fixture-plant';
@@ -38,6 +39,20 @@ const entry: GalleryEntry = {
         breadcrumbs={<Link href="#works">North works</Link>}
       />
     ),
+    'A header on a dark ground, in the newer looks': () => (
+      <Plant headerVariant="high-contrast" drawers={drawers} />
+    ),
+    'One in the content of another, with a toolbar': () =>
+      isAppLayoutToolbarEnabled() ? (
+        <Plant
+          toolsHide
+          contentHeader={undefined}
+          disableContentPaddings
+          content={<Plant navigationHide breadcrumbs={undefined} drawers={drawers} />}
+        />
+      ) : (
+        'Other looks have no toolbar to share.'
+      ),
     Phone: () => <Plant />,
     'Phone with drawers': () => <Plant drawers={drawers} />,
   },

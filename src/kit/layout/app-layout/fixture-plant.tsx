@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { Container } from '#src/kit/display/panels/container/container';
 import { Header } from '#src/kit/display/panels/header/header';
 import { Box } from '#src/kit/display/text/box/box';
-import { Link } from '#src/kit/display/text/link/link';
+import { BreadcrumbGroup } from '../navigation/breadcrumbs/breadcrumb-group';
+import { SideNavigation } from '../navigation/side/side-navigation';
 import { SpaceBetween } from '../space-between/space-between';
 import { AppLayout } from './app-layout';
 import type { AppLayoutProps } from './app-layout-props';
@@ -12,7 +13,8 @@ export function Panel({ title, children }: { title: string; children: ReactNode 
   return (
     <Box padding="l">
       <SpaceBetween size="s">
-        <Box variant="h2" padding="n">
+        {/* Clear of the button that closes the panel. */}
+        <Box variant="h2" padding={{ vertical: 'n', right: 'xl' }}>
           {title}
         </Box>
         {children}
@@ -36,6 +38,8 @@ export const plantDrawers = (
   }),
 );
 
+const makeLink = (text: string) => ({ text, href: `#${text}` });
+
 /** A page with something in each of its parts. */
 export function Plant(props: AppLayoutProps) {
   return (
@@ -43,15 +47,13 @@ export function Plant(props: AppLayoutProps) {
       // Only one layout of a page can have the drawers of its plugins.
       __disableRuntimeDrawers
       ariaLabels={fixtureLabels}
-      breadcrumbs="North works"
+      breadcrumbs={<BreadcrumbGroup items={['North works', 'Boiler house'].map(makeLink)} />}
       navigation={
-        <Panel title="Plant">
-          {['Assets', 'Gateways', 'Users'].map((name) => (
-            <Link key={name} href={`#${name}`}>
-              {name}
-            </Link>
-          ))}
-        </Panel>
+        <SideNavigation
+          header={makeLink('Plant')}
+          activeHref="#Assets"
+          items={['Assets', 'Gateways', 'Users'].map((name) => ({ type: 'link', ...makeLink(name) }))}
+        />
       }
       tools={<Panel title="Help">A position is a place on a machine where a sensor sits.</Panel>}
       contentHeader={<Header variant="h1">Boiler house</Header>}

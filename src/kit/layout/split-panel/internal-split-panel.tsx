@@ -59,7 +59,7 @@ export function InternalSplitPanel({
       ariaLabel={texts.resizeHandleAriaLabel}
       ariaValuenow={isSide ? 100 - context.relativeSize : context.relativeSize}
       onKeyDown={useKeyboardResize(settings)}
-      onPointerDown={usePointerResize({ ...settings, handleRef: refs.slider })}
+      onPointerDown={usePointerResize({ ...settings, handleRef: refs.slider, hasTransitions: true })}
     />
   );
 

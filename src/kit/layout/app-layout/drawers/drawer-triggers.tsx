@@ -84,6 +84,9 @@ export function DrawerToolbar({ renderTrigger, renderMenuTrigger, onChoose, ...p
         {slots.overflowItems.length > 0 && (
           <div className={props.overflowClassName}>
             <DrawersOverflowMenu
+              ref={
+                slots.overflowItems.some(({ id }) => id === slots.lastActiveId) ? props.toggleRef : undefined
+              }
               items={slots.overflowItems}
               ariaLabel={slots.overflowLabel}
               customTriggerBuilder={

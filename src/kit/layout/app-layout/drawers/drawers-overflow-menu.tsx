@@ -6,7 +6,7 @@ import testHooks from '../test-hooks.module.css';
 import type { DrawerItem } from './drawer-item';
 
 interface DrawersOverflowMenuProps
-  extends Pick<InternalButtonDropdownProps, 'onItemClick' | 'customTriggerBuilder' | 'ariaLabel'> {
+  extends Pick<InternalButtonDropdownProps, 'ref' | 'onItemClick' | 'customTriggerBuilder' | 'ariaLabel'> {
   items: readonly DrawerItem[];
 }
 

@@ -30,7 +30,7 @@ export function useDrawerResize(panelRef: RefObject<HTMLElement | null>, drawer:
     },
   };
   const onKeyDown = useKeyboardResize(settings);
-  const onPointerDown = usePointerResize({ ...settings, handleRef: refs.slider });
+  const onPointerDown = usePointerResize({ ...settings, handleRef: refs.slider, hasTransitions: true });
 
   const width = clampSize(minWidth, drawer.width, maxWidth);
   const resizeHandle = activeDrawer?.resizable && (

@@ -31,6 +31,9 @@ interface SkeletonLayoutProps
   /** The least room at both sides of the content. */
   startGap: number;
   endGap: number;
+  /** What content that spans the whole width keeps free for buttons over the page. */
+  startTogglesWidth?: number;
+  endTogglesWidth?: number;
   /** What sticky content keeps free below the panels' upper end and above the page's. */
   stickyNotificationsHeight: number;
   coveredHeight: number;
@@ -55,7 +58,9 @@ export function SkeletonLayout(props: SkeletonLayoutProps) {
     [CSS_CUSTOM_PROPERTIES.minContentWidth]: `${props.minContentWidth}px`,
     [CSS_CUSTOM_PROPERTIES.maxContentWidth]: getMaxWidth(props.maxContentWidth),
   } as CSSProperties;
-  const stickyOffsets = {
+  const areaStyle = {
+    [CSS_CUSTOM_PROPERTIES.togglesLeftWidth]: `${props.startTogglesWidth ?? 0}px`,
+    [CSS_CUSTOM_PROPERTIES.togglesRightWidth]: `${props.endTogglesWidth ?? 0}px`,
     [STICKY_OFFSET_VARIABLES.top]: `calc(var(--panel-top) + ${props.stickyNotificationsHeight}px)`,
     [STICKY_OFFSET_VARIABLES.bottom]: `calc(var(--panel-bottom) + ${props.coveredHeight}px)`,
   } as CSSProperties;
@@ -79,7 +84,7 @@ export function SkeletonLayout(props: SkeletonLayoutProps) {
           className={clsx(styles.main, props.isCovered && styles.covered)}
         >
           {props.notifications}
-          <div className={styles.area} style={stickyOffsets}>
+          <div className={styles.area} style={areaStyle}>
             {props.contentHeader}
             <div
               ref={props.contentRef}

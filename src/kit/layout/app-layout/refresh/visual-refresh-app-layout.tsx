@@ -18,6 +18,8 @@ import { EndTriggers, NavigationTrigger } from './side-triggers';
 
 /** The room in px that the buttons beside the content take, and that is left where there are none. */
 const triggersGap = 60;
+/** The same without the room between them and the content. */
+const togglesWidth = 48;
 const gap = 40;
 const mobileGap = 20;
 
@@ -61,6 +63,9 @@ export function VisualRefreshAppLayout(props: AppLayoutVariantProps) {
 
   const triggerCount = drawers.length + (splitTrigger ? 1 : 0);
   const isEndOpen = end.isOpen || (isSplitAtSide && split.isDisplayed && split.provided.isOpen);
+  // Those that stand over the page.
+  const hasStartTriggers = !isMobile && !navigationHide && !isNavigationOpen;
+  const hasEndTriggers = !isMobile && triggerCount > 0 && !isEndOpen;
   const triggers = {
     drawers,
     activeDrawerId: end.activeDrawerId,
@@ -83,8 +88,10 @@ export function VisualRefreshAppLayout(props: AppLayoutVariantProps) {
     <SkeletonLayout
       {...props}
       isCovered={isCovered}
-      startGap={isMobile ? mobileGap : navigationHide || isNavigationOpen ? gap : triggersGap}
-      endGap={isMobile ? mobileGap : triggerCount === 0 || isEndOpen ? gap : triggersGap}
+      startGap={isMobile ? mobileGap : hasStartTriggers ? triggersGap : gap}
+      endGap={isMobile ? mobileGap : hasEndTriggers ? triggersGap : gap}
+      startTogglesWidth={hasStartTriggers ? togglesWidth : 0}
+      endTogglesWidth={hasEndTriggers ? togglesWidth : 0}
       toolbarHeight={mobileBarHeight}
       stickyNotificationsHeight={hasStickyNotifications ? notificationsHeight + 8 : 0}
       coveredHeight={split.isDisplayed && !isSplitAtSide ? split.coveredHeight : 0}
@@ -115,7 +122,7 @@ export function VisualRefreshAppLayout(props: AppLayoutVariantProps) {
       navigation={
         !navigationHide && (
           <>
-            {!isMobile && !isNavigationOpen && (
+            {hasStartTriggers && (
               <NavigationTrigger
                 ariaLabels={ariaLabels}
                 toggleRef={navigation.refs.toggle}

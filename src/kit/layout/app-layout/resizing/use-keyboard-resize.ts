@@ -10,7 +10,10 @@ const pageStep = 60;
 export function useKeyboardResize({ position, panelRef, onResize }: ResizeSettings) {
   return (event: KeyboardEvent) => {
     const isBottom = position === 'bottom';
-    const size = (isBottom ? panelRef.current?.clientHeight : panelRef.current?.clientWidth) ?? 0;
+    const panel = panelRef.current;
+    // Measured on its way to another size, the panel would swallow quick key presses.
+    for (const glide of panel?.getAnimations() ?? []) glide.finish();
+    const size = (isBottom ? panel?.clientHeight : panel?.clientWidth) ?? 0;
     // Up and towards the end enlarge a panel at the bottom, and narrow one at the side.
     const step = isBottom ? arrowStep : -arrowStep;
     let isKnown = true;

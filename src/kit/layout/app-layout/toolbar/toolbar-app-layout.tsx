@@ -36,11 +36,12 @@ export function ToolbarAppLayout(props: AppLayoutVariantProps) {
   const splitPanelInternals = useSplitPanelInternals(split, sizes, placement);
   const splitPanelControlId = usePrefixedId('split-panel');
 
+  // An empty one counts too, as its owner may fill it later.
+  const shownNavigation = navigationHide ? undefined : (props.navigation ?? <div />);
   const { isRegistered, isSecondary, toolbarProps } = useMultiAppLayout({
     forceDeduplicationType: props.__forceDeduplicationType,
     ariaLabels,
-    // An empty one counts too, as its owner may fill it later.
-    navigation: navigationHide ? undefined : (props.navigation ?? <div />),
+    navigation: shownNavigation,
     navigationOpen: isNavigationOpen,
     onNavigationToggle: navigation.onToggle,
     navigationFocusRef: navigation.refs.toggle,
@@ -84,7 +85,7 @@ export function ToolbarAppLayout(props: AppLayoutVariantProps) {
     discoveredBreadcrumbs,
     stickyNotifications,
     setNotificationsHeight,
-    navigation: props.navigation,
+    navigation: shownNavigation,
     navigationOpen: isNavigationOpen,
     navigationFocusControl: navigation,
     onNavigationToggle: navigation.onToggle,
