@@ -5,10 +5,10 @@ import {
 } from '../navigation/use-highlighted-option-announcement';
 import { DropdownOption } from '../options/dropdown-option';
 import { getOptionIndexes } from '../options/option-indexes';
+import type { OptionEntry } from '../options/option-model';
 import { OptionRows } from '../options/option-rows';
 import { type OptionRowProps, SelectableItem } from '../options/selectable-item';
 import type { DropdownStatusType } from '../options/use-dropdown-status';
-import type { AutosuggestItem } from './autosuggest-items';
 import type { AutosuggestItemsHandlers, AutosuggestItemsState } from './use-autosuggest-items';
 
 interface AutosuggestOptionsListProps extends AnnouncementProps {
@@ -37,9 +37,8 @@ export function AutosuggestOptionsList({
 }: AutosuggestOptionsListProps) {
   const announcement = useHighlightedOptionAnnouncement({
     ...props,
-    announceSelected: state.highlightedOption?.value === highlightText,
+    announceSelected: state.highlightedOption?.option.value === highlightText,
     highlightedOption: state.highlightedOption,
-    getParent: state.getItemGroup,
   });
   return (
     <OptionRows
@@ -74,7 +73,7 @@ export function AutosuggestOptionsList({
 }
 
 interface AutosuggestOptionProps extends OptionRowProps {
-  option: AutosuggestItem;
+  option: OptionEntry;
   highlightText: string;
 }
 
@@ -82,7 +81,8 @@ const AutosuggestOption = memo(function AutosuggestOption({
   highlightText,
   ...props
 }: AutosuggestOptionProps) {
-  const { type, value, label, disabled, option } = props.option;
+  const { type, disabled, option } = props.option;
+  const { value, label } = option;
   const isEntered = type === 'use-entered';
   return (
     <SelectableItem

@@ -119,7 +119,8 @@ export function InternalAutosuggest<Option extends SelectOption = SelectOption>(
     filteringType,
     enteredTextLabel: props.enteredTextLabel,
     hideEnteredTextLabel: props.hideEnteredTextLabel,
-    onSelectItem({ type, option, value: chosen = '' }) {
+    onSelectItem({ type, option }) {
+      const { value: chosen = '' } = option;
       emitEvent(onChange, { value: chosen });
       // Headers can't be chosen, so it is one of the owner's options.
       emitEvent(props.onSelect, {

@@ -2,8 +2,14 @@ import { useMemo, useState } from 'react';
 import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import { useHighlightedOption } from '../navigation/use-highlighted-option';
 import { assignOptionIndexes } from '../options/option-indexes';
-import { isOptionEntry, isSelectableEntry, type SelectOptions } from '../options/option-model';
-import { type AutosuggestItem, createEnteredItem, createItems, filterItems } from './autosuggest-items';
+import {
+  flattenOptions,
+  isOptionEntry,
+  isSelectableEntry,
+  type OptionEntry,
+  type SelectOptions,
+} from '../options/option-model';
+import { createEnteredItem, filterItems } from './autosuggest-items';
 
 interface AutosuggestItemsOptions {
   options: SelectOptions;
@@ -14,7 +20,7 @@ interface AutosuggestItemsOptions {
   filteringType: 'auto' | 'manual';
   enteredTextLabel?: (value: string) => string;
   hideEnteredTextLabel?: boolean;
-  onSelectItem: (item: AutosuggestItem) => void;
+  onSelectItem: (item: OptionEntry) => void;
 }
 
 export type AutosuggestItemsState = ReturnType<typeof useAutosuggestItems>[0];
@@ -36,27 +42,19 @@ export function useAutosuggestItems({
     format({ value: filterValue }),
   );
 
-  const { items: allItems, headers } = useMemo(() => createItems(options), [options]);
+  const flatOptions = useMemo(() => flattenOptions(options), [options]);
   const items = useMemo(() => {
-    const suggested = filteringType === 'auto' && !showAll ? filterItems(allItems, filterText) : allItems;
-    assignOptionIndexes(suggested, (item) => headers.get(item));
+    const suggested =
+      filteringType === 'auto' && !showAll ? filterItems(flatOptions, filterText) : flatOptions;
+    assignOptionIndexes(suggested);
     if (!filterValue || hideEnteredTextLabel) return suggested;
     return [createEnteredItem(filterValue, enteredLabel), ...suggested];
-  }, [
-    allItems,
-    headers,
-    filteringType,
-    showAll,
-    filterText,
-    filterValue,
-    hideEnteredTextLabel,
-    enteredLabel,
-  ]);
+  }, [flatOptions, filteringType, showAll, filterText, filterValue, hideEnteredTextLabel, enteredLabel]);
 
   const [highlight, moves] = useHighlightedOption({ options: items, isHighlightable: isOptionEntry });
 
   /** Tells whether the row could be chosen. */
-  function select(item: AutosuggestItem | undefined): boolean {
+  function select(item: OptionEntry | undefined): boolean {
     if (!item || !isSelectableEntry(item)) return false;
     onSelectItem(item);
     return true;
@@ -66,7 +64,6 @@ export function useAutosuggestItems({
     ...highlight,
     items,
     showAll,
-    getItemGroup: (item: AutosuggestItem) => headers.get(item)?.option,
   };
   const handlers = {
     ...moves,

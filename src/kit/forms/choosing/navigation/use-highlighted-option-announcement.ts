@@ -9,22 +9,20 @@ export interface AnnouncementProps {
   renderHighlightedAriaLive?: (option: OptionDisplay, group?: OptionDisplay) => string;
 }
 
-interface AnnouncementOptions<Entry> extends AnnouncementProps {
+interface AnnouncementOptions extends AnnouncementProps {
   announceSelected: boolean;
-  highlightedOption: Entry | undefined;
-  getParent: (entry: Entry) => OptionDisplay | undefined;
+  highlightedOption: OptionEntry | undefined;
 }
 
 /** What screen readers say for the highlighted row. They don't hear of headers in any other way. */
-export function useHighlightedOptionAnnouncement<Entry extends OptionEntry>({
+export function useHighlightedOptionAnnouncement({
   announceSelected,
   highlightedOption,
-  getParent,
   selectedAriaLabel,
   renderHighlightedAriaLive,
-}: AnnouncementOptions<Entry>): string {
+}: AnnouncementOptions): string {
   const lastGroup = useRef<OptionDisplay>(undefined);
-  const group = highlightedOption && getParent(highlightedOption);
+  const group = highlightedOption?.header?.option;
   useEffect(() => {
     if (!highlightedOption) return;
     // A frame later, as one key may cause several renders.

@@ -6,10 +6,10 @@ export type FilteringType = 'none' | 'auto' | 'manual';
 
 /** The rows that a select shows for its options and the text in its filter. */
 export function prepareOptions(options: SelectOptions, filteringType: FilteringType, filteringText: string) {
-  const { flatOptions, parentMap } = flattenOptions(options);
+  const flatOptions = flattenOptions(options);
   const filteredOptions = filteringType === 'auto' ? filterOptions(flatOptions, filteringText) : flatOptions;
-  assignOptionIndexes(filteredOptions, (entry) => parentMap.get(entry));
-  return { filteredOptions, parentMap, totalCount: flatOptions.length, matchesCount: filteredOptions.length };
+  assignOptionIndexes(filteredOptions);
+  return { filteredOptions, totalCount: flatOptions.length, matchesCount: filteredOptions.length };
 }
 
 /** A group that matches keeps all its options, and an option that matches keeps its header. */

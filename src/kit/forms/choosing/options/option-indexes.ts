@@ -1,35 +1,22 @@
-import type { OptionEntry } from './option-model';
+import type { OptionEntry, OptionIndexes } from './option-model';
 
-/** Where a row stands among those shown, counted from 1. For tests and analytics. */
-interface OptionIndexes {
-  /** Among all rows but the headers. */
-  throughIndex?: number;
-  groupIndex?: number;
-  inGroupIndex?: number;
-}
-
-const recorded = new WeakMap<OptionEntry, OptionIndexes>();
-
-export function assignOptionIndexes<Entry extends OptionEntry>(
-  entries: readonly Entry[],
-  getHeader: (entry: Entry) => Entry | undefined,
-) {
-  let currentHeader: Entry | undefined;
+export function assignOptionIndexes(entries: readonly OptionEntry[]) {
+  let currentHeader: OptionEntry | undefined;
   let [throughIndex, groupIndex, inGroupIndex] = [0, 0, 0];
   for (const entry of entries) {
     if (entry.type === 'use-entered') continue;
-    const header = entry.type === 'parent' ? entry : getHeader(entry);
+    const header = entry.type === 'parent' ? entry : entry.header;
     if (header && header !== currentHeader) {
       currentHeader = header;
       groupIndex++;
       inGroupIndex = 0;
     }
-    if (entry === header) recorded.set(entry, { groupIndex });
-    else if (!header) recorded.set(entry, { throughIndex: ++throughIndex });
-    else recorded.set(entry, { throughIndex: ++throughIndex, groupIndex, inGroupIndex: ++inGroupIndex });
+    if (entry === header) entry.indexes = { groupIndex };
+    else if (!header) entry.indexes = { throughIndex: ++throughIndex };
+    else entry.indexes = { throughIndex: ++throughIndex, groupIndex, inGroupIndex: ++inGroupIndex };
   }
 }
 
-export function getOptionIndexes(entry: OptionEntry): OptionIndexes {
-  return recorded.get(entry) ?? {};
+export function getOptionIndexes({ indexes = {} }: OptionEntry): OptionIndexes {
+  return indexes;
 }

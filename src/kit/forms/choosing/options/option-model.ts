@@ -43,6 +43,18 @@ export interface OptionEntry {
   type?: 'parent' | 'child' | 'use-entered';
   option: SelectOption | SelectOptionGroup;
   disabled?: boolean;
+  /** The row of the group that it is in. */
+  header?: OptionEntry;
+  /** Counted anew whenever other rows are shown. */
+  indexes?: OptionIndexes;
+}
+
+/** Where a row stands among those shown, counted from 1. For tests and analytics. */
+export interface OptionIndexes {
+  /** Among all rows but the headers. */
+  throughIndex?: number;
+  groupIndex?: number;
+  inGroupIndex?: number;
 }
 
 export function isOptionGroup<Option extends SelectOption>(
@@ -51,30 +63,23 @@ export function isOptionGroup<Option extends SelectOption>(
   return 'options' in option;
 }
 
-/** The rows of the options, and for each row within a group the row of its header. */
-export function flattenOptions(options: SelectOptions) {
-  const flatOptions: OptionEntry[] = [];
-  const parentMap = new Map<OptionEntry, OptionEntry>();
+/** The rows of the options and of the headers of their groups. */
+export function flattenOptions(options: SelectOptions): OptionEntry[] {
   const flag = (isDisabled: boolean | undefined) => (isDisabled ? { disabled: true } : {});
-  for (const option of options) {
-    if (!isOptionGroup(option)) {
-      flatOptions.push({ option, ...flag(option.disabled) });
-      continue;
-    }
+  return options.flatMap((option) => {
+    if (!isOptionGroup(option)) return { option, ...flag(option.disabled) };
     const hasNoChoice = option.options.every(({ disabled }) => disabled);
     const header: OptionEntry = { type: 'parent', option, ...flag(option.disabled || hasNoChoice) };
-    flatOptions.push(header);
-    for (const member of option.options) {
-      const child: OptionEntry = {
+    const members = option.options.map(
+      (member): OptionEntry => ({
         type: 'child',
         option: member,
+        header,
         ...flag(option.disabled || member.disabled),
-      };
-      flatOptions.push(child);
-      parentMap.set(child, header);
-    }
-  }
-  return { flatOptions, parentMap };
+      }),
+    );
+    return [header, ...members];
+  });
 }
 
 export function isOptionEntry(entry: OptionEntry | undefined): entry is OptionEntry {

@@ -21,7 +21,7 @@ const options: SelectOptions = [
     ],
   },
 ];
-const { flatOptions } = flattenOptions(options);
+const flatOptions = flattenOptions(options);
 const labels = (entries: readonly OptionEntry[]) => entries.map(({ option }) => option.label).join(' ');
 
 test('a header is disabled when its group is or offers no choice, and a disabled group disables its options', () => {
@@ -30,7 +30,7 @@ test('a header is disabled when its group is or offers no choice, and a disabled
     { label: 'spent', options: [{ value: 'a', label: 'a', disabled: true }] },
     { label: 'locked', disabled: true, options: [{ value: 'b', label: 'b' }] },
     ...options,
-  ]).flatOptions;
+  ]);
   expect(labels(flat.filter(({ disabled }) => disabled))).toBe('empty spent a locked b Planer');
 });
 

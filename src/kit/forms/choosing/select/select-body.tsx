@@ -92,7 +92,7 @@ export function SelectBody({
   const hasFilter = filteringType !== 'none';
 
   const [filteringValue, setFilteringValue] = useState('');
-  const { filteredOptions, parentMap, totalCount, matchesCount } = useMemo(
+  const { filteredOptions, totalCount, matchesCount } = useMemo(
     () => prepareOptions(options, filteringType, filteringValue),
     [options, filteringType, filteringValue],
   );
@@ -153,7 +153,6 @@ export function SelectBody({
   const announcement = useHighlightedOptionAnnouncement({
     announceSelected: select.announceSelected,
     highlightedOption: highlight.highlightedOption,
-    getParent: (entry) => parentMap.get(entry)?.option,
     selectedAriaLabel: i18n('selectedAriaLabel', props.selectedAriaLabel),
     renderHighlightedAriaLive: props.renderHighlightedAriaLive,
   });
