@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Button } from '#src/kit/display/buttons/button/button';
 import { Select } from '#src/kit/forms/choosing/select/select';
@@ -28,11 +28,15 @@ const hallB = { propertyKey: 'hall', operator: '=', value: 'Hall B' } as const;
 const fast = { propertyKey: 'speed', operator: '>', value: '1500' } as const;
 const text = { operator: ':', value: 'gear' } as const;
 
-function SpeedForm({ value, onChange, filter = '' }: OperatorFormProps) {
+function SpeedForm({ value, onChange, filter }: OperatorFormProps) {
+  // What follows the operator in the search field is the speed until another is set here.
+  useEffect(() => {
+    if (filter) onChange(filter);
+  }, [filter, onChange]);
   return (
     <Input
       type="number"
-      value={String(value ?? filter)}
+      value={String(value ?? '')}
       onChange={({ detail }) => onChange(detail.value)}
       ariaLabel="Speed in rpm"
     />
