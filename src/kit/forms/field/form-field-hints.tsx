@@ -6,6 +6,48 @@ import { KitBuildContext, useKitStyles } from '#src/kit/core/registration/kit-bu
 import { type IconName, InternalIcon } from '#src/kit/display/icon/icon';
 import sheet from './form-field.module.css';
 
+interface FormFieldHintsProps {
+  errorText?: ReactNode;
+  /** Shown only without an error. */
+  warningText?: ReactNode;
+  constraintText?: ReactNode;
+  errorId?: string;
+  warningId?: string;
+  constraintId?: string;
+  i18nStrings?: { errorIconAriaLabel?: string; warningIconAriaLabel?: string };
+}
+
+/** What stands below a control: what is wrong with its value, and what it may be. */
+export function FormFieldHints({
+  errorText,
+  warningText,
+  constraintText,
+  i18nStrings,
+  ...ids
+}: FormFieldHintsProps) {
+  const styles = useKitStyles(sheet);
+  if (!errorText && !warningText && !constraintText) return null;
+  return (
+    <div className={styles.hints}>
+      {errorText && (
+        <FormFieldError id={ids.errorId} errorIconAriaLabel={i18nStrings?.errorIconAriaLabel}>
+          {errorText}
+        </FormFieldError>
+      )}
+      {!errorText && warningText && (
+        <FormFieldWarning id={ids.warningId} warningIconAriaLabel={i18nStrings?.warningIconAriaLabel}>
+          {warningText}
+        </FormFieldWarning>
+      )}
+      {constraintText && (
+        <FormFieldConstraint id={ids.constraintId} hasValidationText={Boolean(errorText || warningText)}>
+          {constraintText}
+        </FormFieldConstraint>
+      )}
+    </div>
+  );
+}
+
 interface HintProps {
   id?: string;
   children: ReactNode;
@@ -65,7 +107,7 @@ function ValidationText({ id, kind, iconName, iconLabel, children }: ValidationT
   );
 }
 
-export function FormFieldConstraint({
+function FormFieldConstraint({
   id,
   hasValidationText,
   children,

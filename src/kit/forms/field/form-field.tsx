@@ -23,7 +23,7 @@ import {
 import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { type GridColumnDefinition, InternalGrid } from '#src/kit/layout/grid/grid';
 import sheet from './form-field.module.css';
-import { FormFieldConstraint, FormFieldError, FormFieldWarning } from './form-field-hints';
+import { FormFieldHints } from './form-field-hints';
 import { type FieldAnalytics, useFieldErrorReport } from './use-field-error-report';
 
 interface FormFieldBodyProps extends RootProps {
@@ -155,25 +155,9 @@ export function InternalFormField({
         <FormFieldContext value={{ controlId: baseId, ...secondaryContext }}>{children}</FormFieldContext>
         {secondaryControl && <FormFieldContext value={secondaryContext}>{secondaryControl}</FormFieldContext>}
       </InternalGrid>
-      {(errorText || warningText || constraintText) && (
-        <div className={styles.hints}>
-          {errorText && (
-            <FormFieldError id={errorId} errorIconAriaLabel={i18nStrings?.errorIconAriaLabel}>
-              {errorText}
-            </FormFieldError>
-          )}
-          {shownWarning && (
-            <FormFieldWarning id={warningId} warningIconAriaLabel={i18nStrings?.warningIconAriaLabel}>
-              {warningText}
-            </FormFieldWarning>
-          )}
-          {constraintText && (
-            <FormFieldConstraint id={constraintId} hasValidationText={Boolean(errorText || warningText)}>
-              {constraintText}
-            </FormFieldConstraint>
-          )}
-        </div>
-      )}
+      <FormFieldHints
+        {...{ errorText, warningText, constraintText, i18nStrings, errorId, warningId, constraintId }}
+      />
     </div>
   );
 }
