@@ -4,6 +4,7 @@ import {
   type ReactNode,
   type Ref,
   useImperativeHandle,
+  useLayoutEffect,
   useRef,
   useState,
 } from 'react';
@@ -90,6 +91,10 @@ export function AutosuggestInput({
     open,
     close,
   }));
+
+  useLayoutEffect(() => {
+    if (isOpen && (props.disabled || readOnly)) close();
+  });
 
   // A press on what can't take the focus, or keeps it from moving, is no blur.
   useOutsideEvent('mousedown', [root], close, isOpen);

@@ -193,6 +193,18 @@ test('a click without a press opens the list, and the right button chooses nothi
   expect(onChange).not.toHaveBeenCalled();
 });
 
+test('after a press that was let go on an option, the label opens the list again', async () => {
+  await render(<Owner />);
+  const press = (type: string, target: Element) =>
+    target.dispatchEvent(new MouseEvent(type, { bubbles: true, cancelable: true, button: 0 }));
+  press('mousedown', trigger.element());
+  await expect.element(list).toBeVisible();
+  press('mouseup', page.getByRole('option', { name: 'Exhaust fan' }).element());
+  await expect.element(list).not.toBeInTheDocument();
+  await page.getByText('Machine', { exact: true }).click();
+  await expect.element(list).toBeVisible();
+});
+
 test('Escape on the link to retry closes the list and nothing around it', async () => {
   const onKeyDown = vi.fn();
   await render(

@@ -1,4 +1,4 @@
-import { type MouseEvent, type Ref, useEffect, useMemo, useRef } from 'react';
+import { type MouseEvent, type Ref, useEffect, useLayoutEffect, useMemo, useRef } from 'react';
 import { useDropdownOpenState } from '#src/kit/core/dropdown/use-dropdown-open-state';
 import {
   type ComponentEvent,
@@ -31,6 +31,8 @@ interface SelectControllerOptions {
   fireLoadItems: (filteringText: string) => void;
   statusType: DropdownStatusType;
   externalRef?: Ref<Focusable>;
+  disabled?: boolean;
+  readOnly?: boolean;
   keepOpen?: boolean;
   /** Headers can be highlighted and chosen. */
   useInteractiveGroups?: boolean;
@@ -48,6 +50,8 @@ export function useSelect({
   fireLoadItems,
   statusType,
   externalRef,
+  disabled = false,
+  readOnly = false,
   keepOpen = false,
   useInteractiveGroups = false,
   onFocus,
@@ -98,6 +102,11 @@ export function useSelect({
     if (!keepOpen) returnToTrigger();
   }
 
+  // The owner may take the choice back while the user is about to make it.
+  useLayoutEffect(() => {
+    if (isOpen && (disabled || readOnly)) returnToTrigger();
+  });
+
   const focusDropdown = () => (filter.current ?? list.current)?.focus({ preventScroll: true });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the function reads only refs.
   useEffect(() => {
@@ -142,6 +151,11 @@ export function useSelect({
         if (isOpen) returnToTrigger();
         else if (event.button === 0) open(false);
         wasTriggerPressed.current = event.button === 0;
+        // A press that is let go on an option has no click here, which would otherwise follow at once.
+        const forget = () => {
+          wasTriggerPressed.current = false;
+        };
+        window.addEventListener('mouseup', () => setTimeout(forget), { once: true, capture: true });
       },
       // Voice control and the field's label click without pressing.
       onClick() {

@@ -61,6 +61,8 @@ export function DatePicker({
   const button = useRef<Focusable>(null);
   const [isOpen, setOpen] = useState(false);
   const isInactive = disabled || readOnly;
+  // It must not open by itself once it may be used again.
+  if (isOpen && isInactive) setOpen(false);
 
   function closeToButton() {
     button.current?.focus();

@@ -71,18 +71,19 @@ export function DateRangePicker({
   const triggerId = field.controlId ?? `${textId}-button`;
   const trigger = useRef<HTMLButtonElement>(null);
   useFocusForwarding(ref, trigger);
-  const [wasOpened, setOpened] = useState(false);
+  const [isOpen, setOpen] = useState(false);
   const isInactive = disabled || readOnly;
-  const isOpen = wasOpened && !isInactive;
+  // It must not open by itself once it may be used again.
+  if (isOpen && isInactive) setOpen(false);
   const { value, offsets } = acceptRangeValue(props.value, settings);
 
   function open() {
     // Halfway down a page there is room for the dialog on neither side, until the page is scrolled.
     scrollIntoViewNearest(trigger.current);
-    setOpened(true);
+    setOpen(true);
   }
   function closeToTrigger() {
-    setOpened(false);
+    setOpen(false);
     trigger.current?.focus();
   }
   function onKeyDown(event: KeyboardEvent) {
@@ -123,7 +124,7 @@ export function DateRangePicker({
         stretchToTriggerWidth={false}
         expandToViewport={expandToViewport}
         dropdownId={dropdownId}
-        onDropdownClose={() => setOpened(false)}
+        onDropdownClose={() => setOpen(false)}
         trigger={
           <ButtonTrigger
             ref={trigger}
