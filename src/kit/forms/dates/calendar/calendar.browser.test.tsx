@@ -59,8 +59,13 @@ test('the page follows a readable value only, and turns to a month that lacks th
       isDateEnabled={(date) => date.getDate() === 31}
     />
   );
+  const grid = page.getByRole('grid');
   const screen = await render(show('unreadable'));
   await screen.rerender(show('2024-01-31'));
   await page.getByLabelText('Next').click();
-  await expect.element(page.getByRole('grid')).toHaveAccessibleName('February 2024');
+  await expect.element(grid).toHaveAccessibleName('February 2024');
+  await screen.rerender(show(''));
+  await expect.element(grid).toHaveAccessibleName('February 2024');
+  await screen.rerender(show('2024-01-31'));
+  await expect.element(grid).toHaveAccessibleName('January 2024');
 });

@@ -74,10 +74,12 @@ export function InternalCalendar({ granularity = 'day', ...props }: CalendarProp
   const [followedTime, setFollowedTime] = useState(chosenDate?.getTime());
   // Where the arrow keys have led, for as long as the focus stays in the grid.
   const [focusedDate, setFocusedDate] = useState<Date>();
-  if (chosenDate && chosenDate.getTime() !== followedTime) {
-    setFollowedTime(chosenDate.getTime());
-    setDisplayedDate(chosenDate);
-    setFocusedDate(undefined);
+  if (chosenDate?.getTime() !== followedTime) {
+    setFollowedTime(chosenDate?.getTime());
+    if (chosenDate) {
+      setDisplayedDate(chosenDate);
+      setFocusedDate(undefined);
+    }
   }
   useLayoutEffect(() => {
     if (focusedDate) focusTabStop(grid.current);
