@@ -8,6 +8,11 @@ export interface GalleryEntry {
   title: string;
   /** Its states by name; each is rendered as a component, so it may use hooks. */
   states: Readonly<Record<string, () => ReactNode>>;
+  /**
+   * The states that open something over the page at once, and take its focus. Among other components they would
+   * lie over those, so they are shown only when theirs is looked at alone.
+   */
+  opened?: readonly string[];
   /** For a component that is a whole page: each state gets a window of its own, this many px wide. */
   windowWidth?: (stateName: string) => number;
 }

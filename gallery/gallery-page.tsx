@@ -33,7 +33,7 @@ export function GalleryPage({ entries, settings, children }: GalleryPageProps) {
     <section key={family}>
       <h1 className="gallery-family">{family}</h1>
       {members.map((entry) => (
-        <GalleryEntryStates key={entry.title} entry={entry} />
+        <GalleryEntryStates key={entry.title} entry={entry} isAlone={shown.length === 1} />
       ))}
     </section>
   ));
@@ -90,7 +90,13 @@ export function GalleryPage({ entries, settings, children }: GalleryPageProps) {
   );
 }
 
-export function GalleryEntryStates({ entry }: { entry: GalleryEntry }) {
+interface GalleryEntryStatesProps {
+  entry: GalleryEntry;
+  isAlone?: boolean;
+}
+
+export function GalleryEntryStates({ entry, isAlone = true }: GalleryEntryStatesProps) {
+  const settings = new URLSearchParams(location.search);
   return (
     <article className="gallery-entry">
       <h2 className="gallery-title">{entry.title}</h2>
@@ -99,13 +105,17 @@ export function GalleryEntryStates({ entry }: { entry: GalleryEntry }) {
           <figure key={name} className="gallery-state">
             <figcaption className="gallery-state-name">{name}</figcaption>
             <StateBoundary>
-              {entry.windowWidth ? (
+              {!isAlone && entry.opened?.includes(name) ? (
+                <SettingLink settings={change(settings, 'only', entry.title)} isCurrent={false}>
+                  Show alone
+                </SettingLink>
+              ) : entry.windowWidth ? (
                 <iframe
                   className="gallery-window"
                   title={name}
                   width={entry.windowWidth(name)}
                   loading="lazy"
-                  src={`?${change(change(new URLSearchParams(location.search), 'only', entry.title), 'state', name)}`}
+                  src={`?${change(change(settings, 'only', entry.title), 'state', name)}`}
                 />
               ) : (
                 <State />

@@ -7,6 +7,7 @@ const positions = ['top', 'right', 'bottom', 'left'] as const;
 export default {
   family: 'Overlays',
   title: 'Tooltip',
+  opened: ['Positions', 'Long text'],
   states: {
     Positions: () => positions.map((position) => <Target key={position} position={position} />),
     'Long text': () => (

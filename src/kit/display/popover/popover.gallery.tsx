@@ -13,6 +13,7 @@ const hint: PopoverProps = {
 export default {
   family: 'Overlays',
   title: 'Popover',
+  opened: ['Open', 'Without a button'],
   states: {
     Open: () => <OpenPopover {...hint} position="bottom" />,
     'Without a button': () => <OpenPopover {...hint} position="bottom" header="" dismissButton={false} />,

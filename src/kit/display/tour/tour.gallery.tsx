@@ -25,6 +25,7 @@ const tutorial: Tutorial = {
 const entry: GalleryEntry = {
   family: 'Panels',
   title: 'Tour',
+  opened: ['Two steps'],
   states: {
     'Two steps': () => (
       <AnnotationContext currentTutorial={tutorial} i18nStrings={sampleAnnotationTexts}>
