@@ -26,7 +26,6 @@ import { usePieInteraction } from './use-pie-interaction';
 interface PieChartInnerProps extends PieChartProps {
   size: PieSize;
   minHeight: number;
-  hasLabels: boolean;
   segments: readonly DrawnSegment[];
   /** Of the visible values. */
   sum: number;
@@ -36,7 +35,6 @@ interface PieChartInnerProps extends PieChartProps {
 /** The pie itself, with its labels and its popover. */
 export function PieChartInner({
   minHeight,
-  hasLabels,
   segments,
   sum,
   state,
@@ -51,6 +49,11 @@ export function PieChartInner({
   const trackRef = useRef<SVGCircleElement>(null);
   const [popoverText, setPopoverText] = useState('');
 
+  const getTexts = (datum: PieChartDatum) => ({
+    title: props.hideTitles ? undefined : datum.title,
+    description: props.hideDescriptions ? undefined : props.segmentDescription?.(datum, sum),
+  });
+  const hasLabels = segments.some(({ datum }) => Object.values(getTexts(datum)).some(Boolean));
   const height = measuredHeight ?? minHeight;
   const asked = resolvePieDimensions(props.fitHeight ? Math.min(width, height) : props.size, hasLabels);
   const isDonut = props.variant === 'donut';
@@ -64,10 +67,6 @@ export function PieChartInner({
   const active = segments.find(({ datum }) => datum === state.highlighted);
   const centroid = shown && pointAt((shown.startAngle + shown.endAngle) / 2, (innerRadius + outerRadius) / 2);
 
-  const getTexts = (datum: PieChartDatum) => ({
-    title: props.hideTitles ? undefined : datum.title,
-    description: props.hideDescriptions ? undefined : props.segmentDescription?.(datum, sum),
-  });
   const getDetails = (datum: PieChartDatum) =>
     props.detailPopoverContent?.(datum, sum) ?? [
       { key: i18n('i18nStrings.detailsValue', i18nStrings?.detailsValue), value: datum.value },

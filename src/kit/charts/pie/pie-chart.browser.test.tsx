@@ -70,6 +70,20 @@ test.each([
   await expect.element(page.getByText(text)).toBeVisible();
 });
 
+test('a pie gives way to the texts of its labels, and only to these', async () => {
+  const measure = () =>
+    page.getByRole('button', { name: 'Wear (5)' }).element().getBoundingClientRect().height;
+  const narrow = (props?: PieChartProps) => (
+    <div style={{ width: 300 }}>
+      <PieChart data={data.slice(0, 1)} hideFilter hideTitles {...props} />
+    </div>
+  );
+  const { rerender } = await render(narrow());
+  await expect.poll(measure).toBeGreaterThanOrEqual(200);
+  await rerender(narrow({ segmentDescription: ({ value }) => `${value} units` }));
+  await expect.poll(measure).toBeLessThan(150);
+});
+
 test('a long title is cut to the chart’s edge', async () => {
   await render(
     chart({

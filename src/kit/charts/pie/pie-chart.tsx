@@ -58,8 +58,7 @@ export function PieChart<Datum extends PieChartDatum>(typedProps: PieChartProps<
   const sum = visible.reduce((total, { datum }) => total + datum.value, 0);
   const segments = layOutSegments(visible, sum);
   const status = getChartStatus(all, segments, props.statusType);
-  const hasLabels = !(hideTitles && hideDescriptions);
-  const height = getPieChartHeight(size, hasLabels, fitHeight);
+  const height = getPieChartHeight(size, !(hideTitles && hideDescriptions), fitHeight);
 
   return (
     <ChartWrapper
@@ -72,15 +71,7 @@ export function PieChart<Datum extends PieChartDatum>(typedProps: PieChartProps<
       contentMinHeight={height}
       reservesFilterWhenEmpty={false}
     >
-      <PieChartInner
-        {...props}
-        size={size}
-        minHeight={height}
-        hasLabels={hasLabels}
-        segments={segments}
-        sum={sum}
-        state={state}
-      />
+      <PieChartInner {...props} size={size} minHeight={height} segments={segments} sum={sum} state={state} />
     </ChartWrapper>
   );
 }
