@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { featureFlagRefreshRoutes } from '#src/routing/routes';
 import { useLocation } from '#src/routing/use-location';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { ignoreFailure } from '#src/service/ignore-failure';
 import { isCancel } from '#src/service/request-error';
 import { listFeatureFlagsRequest } from '#src/service/requests/project';
 import { useEventCallback } from '#src/shared/use-event-callback';
@@ -38,7 +39,7 @@ export function useFeatureFlagRefresh() {
   });
   useAutoRefresh(refresh, { interval: featureFlagRefreshInterval, ignoreSuspension: true });
   useEffect(() => {
-    if (mayAsk && isDeferred.current) refresh().catch(() => {});
+    if (mayAsk && isDeferred.current) refresh().catch(ignoreFailure);
   }, [mayAsk, refresh]);
 
   useHeartbeat();

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import type { RequestStatus } from '#src/shared/request-status';
 import { useEventCallback } from '#src/shared/use-event-callback';
+import { ignoreFailure } from '../ignore-failure';
 import { isCancel, RequestError } from '../request-error';
 import type { RequestHandle } from '../request-handle';
 import { getErrorMessage } from '../service-errors';
@@ -62,8 +63,7 @@ export function useRequest<Body = void, Data = unknown>(
 
   const initialText = JSON.stringify(initialBody);
   const sendInitialBody = useEventCallback(() => {
-    // Its failure shows in the status.
-    if (initialBody !== undefined) doRequest(initialBody).catch(() => {});
+    if (initialBody !== undefined) doRequest(initialBody).catch(ignoreFailure);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: a body of the same content is the same request
   useEffect(sendInitialBody, [initialText]);

@@ -1,3 +1,4 @@
+import { ignoreFailure } from '#src/service/ignore-failure';
 import { getGatewayDeviceInfoRequest } from '#src/service/requests/gateways';
 import { gatewayCommissioningClient as client } from '../protocol/gateway-commissioning-client';
 import { logCommissioningStage } from './commissioning-log';
@@ -62,9 +63,7 @@ const connectFailures = {
 
 /** The addresses are only shown: commissioning goes on without them. */
 async function resolveMacAddresses(session: GatewayCommissioningSession, DeviceIdentifier: string) {
-  const reply = await getGatewayDeviceInfoRequest({ DeviceIdentifier })
-    .doRequest()
-    .catch(() => undefined);
+  const reply = await getGatewayDeviceInfoRequest({ DeviceIdentifier }).doRequest().catch(ignoreFailure);
   session.networkInterfaces = reply?.data.NetworkInterfaces ?? [];
   session.isMacAddressUnresolved = session.networkInterfaces.length === 0;
 }

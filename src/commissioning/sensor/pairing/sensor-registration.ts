@@ -1,6 +1,7 @@
 import { ApiErrorType } from '#src/model/api-error';
 import { pathsOfId } from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
+import { ignoreFailure } from '#src/service/ignore-failure';
 import { isCancel, isPassingFailure, RequestError } from '#src/service/request-error';
 import {
   finishSensorCommissioningRequest,
@@ -75,9 +76,7 @@ export async function finishSensorCommissioning(
 }
 
 async function isPaired(positionId: string, PhysicalId: string): Promise<boolean> {
-  const reply = await listSensorsRequest(pathsOfId(positionId), false)
-    .doRequest()
-    .catch(() => undefined);
+  const reply = await listSensorsRequest(pathsOfId(positionId), false).doRequest().catch(ignoreFailure);
   return reply?.data.Sensors.some((sensor) => sensor.PhysicalId === PhysicalId) ?? false;
 }
 

@@ -10,6 +10,7 @@ import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
 import { useLeavePage } from '#src/routing/use-leave-page';
+import { ignoreFailure } from '#src/service/ignore-failure';
 import { deleteAssetRequest, listPositionsRequest } from '#src/service/requests/assets';
 import { listSensorsRequest } from '#src/service/requests/sensors';
 import { selectPositionSensors } from '#src/store/selectors';
@@ -100,8 +101,7 @@ function useLoadedContents(assetId: string): boolean {
       }
       setLoadedId(assetId);
     }
-    // The failure has been shown.
-    load().catch(() => {});
+    load().catch(ignoreFailure);
     return () => {
       positions.cancel();
       sensors.cancel();

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ApiErrorType } from '#src/model/api-error';
 import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
+import { ignoreFailure } from '#src/service/ignore-failure';
 import {
   createAssetRequest,
   createPositionRequest,
@@ -49,9 +50,7 @@ export function useAssetCreation({ resourceType, draft, onCreated, onRefused }: 
   /** In poor reception an earlier request may have arrived and only its answer been lost. */
   async function findCreated(): Promise<{ Asset: Asset } | undefined> {
     if (!mayExist.current) return undefined;
-    const found = await findCreatedRequest(draft)
-      .doRequest()
-      .catch(() => undefined);
+    const found = await findCreatedRequest(draft).doRequest().catch(ignoreFailure);
     if (!found) return undefined;
     if (enteredMembers.every((member) => (found.data.Asset[member] ?? '') === (draft[member] ?? ''))) {
       dispatch(storeCreated[resourceType](found.data));

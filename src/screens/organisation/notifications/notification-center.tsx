@@ -1,5 +1,6 @@
 import { type RefObject, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { ignoreFailure } from '#src/service/ignore-failure';
 import { clearAllNotificationsRequest } from '#src/service/requests/notifications';
 import { onDemand } from '#src/shared/on-demand';
 import { useIsMobile } from '#src/store/use-is-mobile';
@@ -53,10 +54,7 @@ export function NotificationCenter({
 function ClearAllNotificationsModal({ onDismiss }: { onDismiss: () => void }) {
   const { t } = useTranslation();
   function clearAll() {
-    clearAllNotificationsRequest()
-      .doRequest()
-      // The user has been told already.
-      .catch(() => {});
+    clearAllNotificationsRequest().doRequest().catch(ignoreFailure);
     onDismiss();
   }
   return (

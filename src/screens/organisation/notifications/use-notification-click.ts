@@ -6,6 +6,7 @@ import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
 import { useRequest } from '#src/service/hooks/use-request';
+import { ignoreFailure } from '#src/service/ignore-failure';
 import { listNotificationsRequest, updateNotificationRequest } from '#src/service/requests/notifications';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { logNotificationEvent } from '#src/telemetry/log/device-events';
@@ -40,7 +41,7 @@ export function useNotificationClick(onDismiss: () => void) {
       if (!notification) return;
       // A list that overtook the marking would bring the notification as unseen.
       if (wasTapped) await open(notification, 'NOTIFICATION_PUSH_CLICKED');
-      await refreshNotifications().catch(() => {});
+      await refreshNotifications().catch(ignoreFailure);
     },
   );
   useEffect(() => {
@@ -54,7 +55,7 @@ export function useNotificationClick(onDismiss: () => void) {
     ),
     /** Whether a list has come, without which nobody knows that there are no notifications. */
     listState: data ? ('known' as const) : status === 'ERROR' ? ('failed' as const) : ('loading' as const),
-    onRetry: () => void refreshNotifications().catch(() => {}),
+    onRetry: () => void refreshNotifications().catch(ignoreFailure),
   };
 }
 
@@ -66,6 +67,5 @@ async function markSeen({ Id, PositionId, GatewayId, Timestamp, Type, Seen }: No
     Notification: { Uuid: Id, ...paths, GatewayId, Timestamp, Type, Seen: 1 },
   })
     .doRequest()
-    // The user has been told already.
-    .catch(() => {});
+    .catch(ignoreFailure);
 }

@@ -1,5 +1,6 @@
 import { toSitePath } from '#src/model/identifiers';
 import type { LocationRecord } from '#src/model/records';
+import { ignoreFailure } from '#src/service/ignore-failure';
 import { listSitesRequest } from '#src/service/requests/locations';
 import { getErrorType } from '#src/service/service-errors';
 import { randomId } from '#src/shared/names-and-ids';
@@ -10,10 +11,7 @@ export function newSitePath(rootLocation: LocationRecord): string {
 }
 
 export function reloadLocations() {
-  // A failure has been shown.
-  listSitesRequest({ Recursive: true })
-    .doRequest()
-    .catch(() => {});
+  listSitesRequest({ Recursive: true }).doRequest().catch(ignoreFailure);
 }
 
 /** The service may know more than the screen: somebody else has deleted the location, or added to it. */

@@ -1,5 +1,6 @@
 import { getServiceBaseUrl, getStageRegionEndpoints } from '#src/service/endpoints';
 import { useRequest } from '#src/service/hooks/use-request';
+import { ignoreFailure } from '#src/service/ignore-failure';
 import { listPositionImagesRequest } from '#src/service/requests/images';
 import { imageServiceTargets } from '#src/service/targets';
 import { useAppSelector } from '#src/store/store';
@@ -32,8 +33,6 @@ export function usePositionImages(PositionId: string) {
     ),
     hasFailed: status === 'ERROR',
     loadImages: (query: { ThumbnailOnly: true } | { PositionImageId: string; MaxResults: number }) =>
-      doRequest({ ProjectId: userConfig.projectName ?? '', PositionId, ...query })
-        // The user has been told already.
-        .catch(() => {}),
+      doRequest({ ProjectId: userConfig.projectName ?? '', PositionId, ...query }).catch(ignoreFailure),
   };
 }

@@ -1,9 +1,7 @@
+import { ignoreFailure } from '#src/service/ignore-failure';
 import { getProjectRequest } from '#src/service/requests/project';
 
 /** The project says whether it holds recalled sensors, and a deleted one may have been the last. */
 export function refreshRecallFlag() {
-  // The request tells the user of a failure.
-  getProjectRequest()
-    .doRequest()
-    .catch(() => {});
+  getProjectRequest().doRequest().catch(ignoreFailure);
 }

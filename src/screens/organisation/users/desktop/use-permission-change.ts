@@ -6,6 +6,7 @@ import type { UserRecord } from '#src/model/records';
 import { userPolicyAtLocation } from '#src/model/roles-and-policies';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
 import { useRequest } from '#src/service/hooks/use-request';
+import { ignoreFailure } from '#src/service/ignore-failure';
 import {
   createAssociationRequest,
   deleteAssociationRequest,
@@ -43,8 +44,7 @@ export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSub
           NextToken ? addUsers({ accessAssociations }) : replaceUser({ userId: user.Id, accessAssociations }),
         );
       })
-      // The user has been told already.
-      .catch(() => {});
+      .catch(ignoreFailure);
   });
   // The list may be old, and the user's roles on pages of it that were never loaded.
   useAutoRefresh(readRoles, { autoRefresh: false });
