@@ -10,7 +10,6 @@ const manager = { name: /^Reliability manager [A-Z]/ };
 
 let page: Page;
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const byCy = (id: string) => page.locator(`[data-cy="${id}"]`);
 const title = (name: string) => page.getByRole('heading', { level: 1, name, exact: true });
 const dialog = () => page.getByRole('dialog');
 
@@ -26,7 +25,7 @@ test('at a desk: from the alarm to a new asset, which is renamed, given a positi
   await page.goBack();
   await title('Line 3 drive 41').waitFor();
 
-  await byCy('add-asset').click();
+  await page.getByTestId('add-asset').click();
   await dialog().getByRole('textbox').fill('Winder');
   await dialog().getByRole('button', { name: 'Add asset' }).click();
   await title('Winder').waitFor();
@@ -38,7 +37,7 @@ test('at a desk: from the alarm to a new asset, which is renamed, given a positi
   await button('Save').click();
   await title('Rewinder').waitFor();
 
-  await byCy('add-position').click();
+  await page.getByTestId('add-position').click();
   await dialog().getByRole('textbox').first().fill('Drum');
   for (const field of [/type/i, /class/i]) {
     await dialog().getByRole('button', { name: field }).first().click();
@@ -56,7 +55,7 @@ test('at a desk: from the alarm to a new asset, which is renamed, given a positi
 });
 
 async function chooseAction(name: string) {
-  await byCy('asset-actions').getByRole('button').click();
+  await page.getByTestId('asset-actions').getByRole('button').click();
   await page.getByRole('menuitem', { name }).click();
 }
 
@@ -64,19 +63,19 @@ test('with a phone: a machine is found among thousands, and a position of it is 
   page = await openPage({ viewport: { width: 360, height: 740 } });
   await page.goto(`${program.replace('localhost', 'phone.localhost')}/${query}`);
   await page.frameLocator('iframe').getByRole('button', manager).click();
-  await byCy('asset-search').getByRole('searchbox').fill('line 20 drive 100');
+  await page.getByTestId('asset-search').getByRole('searchbox').fill('line 20 drive 100');
   await button(/^Line 20 drive 100/).click();
-  await byCy('actions').click();
+  await page.getByTestId('actions').click();
   await page.getByText('Edit asset name').click();
   await button('Save').waitFor();
   await page.goBack();
   const listedSensors = page.waitForResponse('**/ListSensors');
-  await byCy('view-asset').click();
+  await page.getByTestId('view-asset').click();
   await title('Line 20 drive 100').waitFor();
   const { Sensors } = await (await listedSensors).json();
 
   const motor = page.locator('[data-cy^="position-item-"][data-cy$="motor"]');
-  await motor.locator('[data-cy=actions]').click();
+  await motor.getByTestId('actions').click();
   await page.getByText('Edit details').click();
   await page.reload();
   await page.getByRole('textbox').first().fill('Main motor');
@@ -85,7 +84,7 @@ test('with a phone: a machine is found among thousands, and a position of it is 
 
   await page.evaluate(() => location.assign('#/assets'));
   await page.getByRole('heading', { name: /^Assets.*\d/ }).waitFor();
-  await byCy('search-sensor-by-nfc-btn').click();
+  await page.getByTestId('search-sensor-by-nfc-btn').click();
   await button('Continue').click();
   await dialog().getByText('Scan sensor to ').waitFor();
   await page.evaluate((id) => window.phoneSimulator.touchSensor(id), Sensors[0].PhysicalId);

@@ -10,10 +10,9 @@ beforeEach(async () => {
   page = await openPage({ viewport: { width: 1440, height: 900 }, locale: 'en-US' });
 });
 
-const byCy = (name: string) => page.locator(`[data-cy="${name}"]`);
-const perDayChart = () => byCy('assets-state-per-day-chart');
+const perDayChart = () => page.getByTestId('assets-state-per-day-chart');
 const worstLocation = () =>
-  byCy('locations-with-active-alerts-table').getByRole('row').getByRole('link').first();
+  page.getByTestId('locations-with-active-alerts-table').getByRole('row').getByRole('link').first();
 
 /** Has the requests for the latest report of a location answered by the test. */
 function interceptReports(answer: (route: Route) => unknown) {
@@ -25,22 +24,22 @@ function interceptReports(answer: (route: Route) => unknown) {
 test('the morning meeting: from the whole plant down to the machine in alarm', async () => {
   await page.goto(demonstration);
   await page.getByText('Project asset status health').waitFor();
-  await expect.poll(() => byCy('overview-value-Assets').textContent()).toMatch(/^\d+$/);
+  await expect.poll(() => page.getByTestId('overview-value-Assets').textContent()).toMatch(/^\d+$/);
 
   await perDayChart().getByRole('button', { name: 'Status type' }).click();
   await page.getByRole('option', { name: 'Alarms' }).click();
   await page.keyboard.press('Escape');
   await page.keyboard.press('Tab');
   await page.keyboard.press('Enter');
-  await byCy('popover-count-HEALTHY').waitFor();
-  expect(await byCy('popover-count-ALARM').count()).toBe(0);
+  await page.getByTestId('popover-count-HEALTHY').waitFor();
+  expect(await page.getByTestId('popover-count-ALARM').count()).toBe(0);
   await page.keyboard.press('Escape');
 
-  const alerts = byCy('active-alerts-table');
+  const alerts = page.getByTestId('active-alerts-table');
   while (!(await alerts.isVisible())) {
     const name = await worstLocation().innerText();
     await worstLocation().click();
-    await byCy('dashboard_subtitle').getByText(name, { exact: true }).waitFor();
+    await page.getByTestId('dashboard_subtitle').getByText(name, { exact: true }).waitFor();
     await page.locator('header:focus', { hasText: name }).waitFor();
   }
   await perDayChart().getByRole('button', { name: 'Alarms' }).waitFor();
@@ -56,7 +55,7 @@ test('the morning meeting: from the whole plant down to the machine in alarm', a
 
 test('a location never shows another’s numbers, and a report that fails takes only its own panels along', async () => {
   await page.goto(demonstration);
-  await byCy('overview-value-Assets').waitFor();
+  await page.getByTestId('overview-value-Assets').waitFor();
   const waiting: Route[] = [];
   await interceptReports((route) => waiting.push(route));
   await worstLocation().click();
@@ -77,7 +76,7 @@ test('a pie stays filtered when the next report brings other numbers', async () 
   );
   await page.clock.install();
   await page.goto(demonstration);
-  const pie = byCy('Closure code: failure cause-chart');
+  const pie = page.getByTestId('Closure code: failure cause-chart');
   await pie.getByRole('button', { name: 'Filter data' }).click();
   await page.getByRole('option', { name: 'Dirt' }).click();
   await pie.getByText('6 units, 75%').waitFor();
@@ -90,7 +89,7 @@ test('a pie stays filtered when the next report brings other numbers', async () 
 
 test('a window as narrow as a phone gets the list of assets instead', async () => {
   await page.goto(demonstration);
-  await byCy('dashboard_subtitle').waitFor();
+  await page.getByTestId('dashboard_subtitle').waitFor();
   await page.setViewportSize({ width: 360, height: 740 });
   await expect.poll(() => page.url()).toContain('#/assets?');
 });

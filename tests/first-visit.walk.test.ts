@@ -7,7 +7,6 @@ import { signIn } from './sign-in';
 const browserForm = inject('programAddress');
 const queryOf = (userConfig: object | undefined) => `/?${new URLSearchParams({ ...userConfig })}`;
 const demonstration = queryOf(toDemonstration().userConfig);
-const find = (page: Page, dataCy: string) => page.locator(`[data-cy="${dataCy}"]`);
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('a newcomer takes the tour, sets a unit, reads the licences and goes on to another project', async () => {
@@ -27,7 +26,7 @@ test('a newcomer takes the tour, sets a unit, reads the licences and goes on to 
   await page.getByLabel('Temperature unit').click();
   await page.getByRole('option', { name: /Celsius/ }).click();
   await page.getByRole('link', { name: 'Legal', exact: true }).click();
-  await find(page, 'settings-exit-prompt').getByRole('button', { name: 'Save' }).click();
+  await page.getByTestId('settings-exit-prompt').getByRole('button', { name: 'Save' }).click();
   await page.getByText('changed from Fahrenheit (°F) to Celsius (°C)').first().waitFor();
 
   await button(page, 'Licenses of the included software').click();
@@ -36,7 +35,7 @@ test('a newcomer takes the tour, sets a unit, reads the licences and goes on to 
   expect(await license.innerText()).toContain('Permission is hereby granted');
 
   await page.goto(`${browserForm}/#/projects`);
-  await find(page, 'add-project').click();
+  await page.getByTestId('add-project').click();
   await page
     .getByRole('textbox', { name: 'Project URL' })
     .fill(browserForm + queryOf(sampleProjects[0]?.userConfig));
@@ -62,11 +61,11 @@ test('on a phone the guide leads from a new asset to its sensor', async () => {
   const link = browserForm + queryOf(toDemonstration().userConfig);
   await page.evaluate(`phoneSimulator.openDeepLink(${JSON.stringify(link)})`);
   await button(page, 'OK').click();
-  await find(page, 'getting-started-step2').click();
-  await find(page, 'asset-name-input').locator('input').fill('Guided pump');
+  await page.getByTestId('getting-started-step2').click();
+  await page.getByTestId('asset-name-input').locator('input').fill('Guided pump');
   await button(page, 'Add').click();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
-  await find(page, 'getting-started-step3').click();
+  await page.getByTestId('getting-started-step3').click();
   await page.getByRole('dialog', { name: 'Add position' }).waitFor();
 });
 
@@ -79,16 +78,16 @@ test('a link opened in another tab ends the session, and unsaved settings are st
 
   const otherTab = await page.context().newPage();
   await otherTab.goto(browserForm + demonstration);
-  await find(page, 'settings-header').waitFor({ state: 'detached' });
-  await find(page, 'select-site').waitFor();
-  await find(page, 'settings-exit-prompt').getByRole('button', { name: 'Save' }).click();
+  await page.getByTestId('settings-header').waitFor({ state: 'detached' });
+  await page.getByTestId('select-site').waitFor();
+  await page.getByTestId('settings-exit-prompt').getByRole('button', { name: 'Save' }).click();
   await page.getByText('changed from Fahrenheit (°F) to Celsius (°C)').first().waitFor();
 });
 
 test("a phone's Back button closes what the menu has opened", async () => {
   const page = await signIn('phone', 'Viewer');
   for (const name of ['Gateways', 'Help and feedback']) {
-    await find(page, 'toggle-menu').click();
+    await page.getByTestId('toggle-menu').click();
     await page.getByRole('menuitem', { name }).click();
   }
   const help = page.getByRole('dialog', { name: 'Help and feedback' });

@@ -7,38 +7,41 @@ const demonstration = `${inject('programAddress')}/?${new URLSearchParams({ ...t
 
 test('from a machine in trouble to its measurements over time, and with the numbers home', async () => {
   const page = await openPage({ viewport: { width: 1440, height: 900 }, locale: 'en-US' });
-  const byCy = (name: string) => page.locator(`[data-cy="${name}"]`);
-  const chart = byCy('rmsVelocity-chart');
-  const rangeText = () => byCy('date-range-picker').innerText();
+  const chart = page.getByTestId('rmsVelocity-chart');
+  const rangeText = () => page.getByTestId('date-range-picker').innerText();
 
   await page.goto(demonstration);
-  await byCy('overview-value-Assets').waitFor();
-  while (!(await byCy('active-alerts-table').isVisible())) {
-    const location = byCy('locations-with-active-alerts-table').getByRole('row').getByRole('link').first();
+  await page.getByTestId('overview-value-Assets').waitFor();
+  while (!(await page.getByTestId('active-alerts-table').isVisible())) {
+    const location = page
+      .getByTestId('locations-with-active-alerts-table')
+      .getByRole('row')
+      .getByRole('link')
+      .first();
     const name = await location.innerText();
     await location.click();
-    await byCy('dashboard_subtitle').getByText(name, { exact: true }).waitFor();
+    await page.getByTestId('dashboard_subtitle').getByText(name, { exact: true }).waitFor();
   }
-  await byCy('active-alerts-table').getByRole('row').getByRole('link').first().click();
+  await page.getByTestId('active-alerts-table').getByRole('row').getByRole('link').first().click();
   await page.locator('a[href*="/positions/"]').first().click();
 
   await page.getByRole('button', { name: 'Last 1 day' }).click();
   await page.getByRole('radio', { name: 'Last 2 weeks' }).check();
   await page.getByRole('button', { name: 'Apply' }).click();
-  await byCy('rmsVelocity-series').waitFor();
+  await page.getByTestId('rmsVelocity-series').waitFor();
 
   await chart.getByRole('button', { name: 'Legend for Temperature' }).click();
-  await chart.locator('[data-cy=chart-plot]').hover();
+  await chart.getByTestId('chart-plot').hover();
   await expect
-    .poll(() => byCy('chart-tooltip').textContent())
+    .poll(() => page.getByTestId('chart-tooltip').textContent())
     .toMatch(/Total Vibration[\d.]+ \w+\/sTemperature[\d.]+ °/);
 
-  await byCy('measurement-range-previous').click();
+  await page.getByTestId('measurement-range-previous').click();
   await expect.poll(rangeText).toMatch(/\d{4}.*—.*\d{4}/s);
-  await byCy('temperature-series').waitFor();
+  await page.getByTestId('temperature-series').waitFor();
   const earlier = await rangeText();
   await page.reload();
-  await byCy('rmsVelocity-series').waitFor();
+  await page.getByTestId('rmsVelocity-series').waitFor();
   expect(await rangeText()).toBe(earlier);
 
   // The history ends with its second page: each further one would cost a second's pause.
@@ -47,14 +50,14 @@ test('from a machine in trouble to its measurements over time, and with the numb
     const { MeasurementList } = await (await route.fetch()).json();
     await route.fulfill({ json: { MeasurementList } });
   });
-  await byCy('measurement-download').click();
+  await page.getByTestId('measurement-download').click();
   const saving = page.waitForEvent('download');
-  await byCy('modal-confirm').click();
+  await page.getByTestId('modal-confirm').click();
   const download = await saving;
   const [header, newest, ...older] = (await readFile(await download.path(), 'utf8')).split('\n');
   expect(download.suggestedFilename()).toMatch(/^.+_.+\.csv$/);
   expect(header).toMatch(/^\uFEFF"Time","Total Vibration - Vrms"/);
   expect(newest).toMatch(/^"\d+\/\d+\/\d{4} [^"]+"(,"[\d.]+"){6}$/);
   expect(older).toHaveLength(999);
-  await byCy('download-measurements-modal').waitFor({ state: 'detached' });
+  await page.getByTestId('download-measurements-modal').waitFor({ state: 'detached' });
 });

@@ -65,7 +65,7 @@ test('the client comes after the first page, in one small file', async () => {
   const download = page.waitForResponse('**/program-client-*.js');
   const firstDownload = await (await page.goto(address))?.text();
   const code = await (await download).text();
-  expect(await page.locator('[data-cy=welcome-page]').isVisible()).toBe(true);
+  expect(await page.getByTestId('welcome-page').isVisible()).toBe(true);
   expect(gzipSync(code).length).toBeLessThan(30_000);
   const imports = [...code.matchAll(/(?:from|import)"\.\/([^"]+)"/g)].map(([, file = '']) => file);
   expect(imports).not.toEqual([]);
@@ -111,7 +111,7 @@ test.each(['**/program-client-*.js', '**/simulated/monitoring/**'])(
     await page.goto(address + demonstration);
     await failure;
     await page.evaluate(() => location.assign('#/signout'));
-    await page.locator('[data-cy=sign-out-screen]').waitFor();
+    await page.getByTestId('sign-out-screen').waitFor();
     expect(errors).toEqual([]);
   },
 );

@@ -3,9 +3,8 @@ import { expect, test } from 'vitest';
 import { signIn } from './sign-in';
 
 let page: Page;
-const byCy = (id: string) => page.locator(`[data-cy=${id}]`);
 const title = (name: string) => page.getByRole('heading', { level: 1, name, exact: true });
-const unseen = async () => Number(await byCy('notification-bell-counter').innerText());
+const unseen = async () => Number(await page.getByTestId('notification-bell-counter').innerText());
 
 test('a tapped push leads to the machine, also one that starts the app', async () => {
   page = await signIn('phone', 'Viewer');
@@ -34,22 +33,22 @@ test('a tapped push leads to the machine, also one that starts the app', async (
   await title('Motor').waitFor();
   await expect.poll(unseen, { timeout: 20_000 }).toBe(before - 2);
 
-  await byCy('notification-bell').click();
-  await byCy('notification-item').first().waitFor();
-  expect(await byCy('modal-confirm').isDisabled()).toBe(true);
+  await page.getByTestId('notification-bell').click();
+  await page.getByTestId('notification-item').first().waitFor();
+  expect(await page.getByTestId('modal-confirm').isDisabled()).toBe(true);
 });
 
 test('at a desk the bell leads to the machine, and the list can be cleared for good', async () => {
   page = await signIn('desk', 'Reliability manager');
   const before = await unseen();
-  await byCy('notification-bell').click();
+  await page.getByTestId('notification-bell').click();
   await page.getByRole('link', { name: /^Unseen.*Alarm: Condenser fan 3, Fan bearing/ }).click();
   await title('Fan bearing').waitFor();
   await expect.poll(unseen, { timeout: 20_000 }).toBe(before - 1);
 
-  await byCy('notification-bell').click();
+  await page.getByTestId('notification-bell').click();
   await page.getByRole('button', { name: 'Clear all notifications' }).click();
-  await byCy('modal-confirm').click();
+  await page.getByTestId('modal-confirm').click();
   await page.getByText('There are no current notifications.').waitFor();
   await Promise.all([page.waitForResponse(/ListNotifications$/), page.reload()]);
   await page.getByRole('button', { name: 'Notifications (0 unseen notifications)' }).waitFor();

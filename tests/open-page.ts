@@ -1,4 +1,4 @@
-import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright';
+import { type Browser, type BrowserContextOptions, chromium, type Page, selectors } from 'playwright';
 import { afterAll, beforeAll, onTestFinished } from 'vitest';
 import { launchOptions } from '../scripts/chromium.mjs';
 import { skipGreetings } from '../scripts/skip-greetings.mjs';
@@ -7,6 +7,7 @@ import { sampleProjects, toDemonstration } from '../simulators/common/sample-pro
 let browser: Browser;
 
 beforeAll(async () => {
+  selectors.setTestIdAttribute('data-cy');
   browser = await chromium.launch(launchOptions());
 });
 afterAll(() => browser.close());

@@ -14,7 +14,7 @@ beforeEach(async () => {
 
 const button = (name: string | RegExp) => page.getByRole('button', { name });
 const portal = () => page.frameLocator('iframe');
-const waitForProgram = () => page.locator('[data-cy=toggle-menu]').waitFor();
+const waitForProgram = () => page.getByTestId('toggle-menu').waitFor();
 
 function queryOf(projectId: string): string {
   const project = sampleProjects.find(({ userConfig }) => userConfig.projectId === projectId);

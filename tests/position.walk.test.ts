@@ -4,9 +4,9 @@ import { signIn } from './sign-in';
 test('an alarm is acknowledged and closed without a finding, which mutes its threshold', async () => {
   const page = await signIn('desk', 'Technician');
   const button = (name: string) => page.getByRole('button', { name, exact: true });
-  const commentary = page.locator('[data-cy=commentary-box-panel]');
+  const commentary = page.getByTestId('commentary-box-panel');
   const showsState = (state: string) =>
-    commentary.locator('[data-cy=asset-state-badge]').getByText(state).waitFor();
+    commentary.getByTestId('asset-state-badge').getByText(state).waitFor();
 
   await page.getByText('Assets', { exact: true }).first().click();
   await page.getByText('Feed water pump 1', { exact: true }).first().click();
@@ -37,10 +37,10 @@ test('an alarm is acknowledged and closed without a finding, which mutes its thr
   await page.goBack();
   await page.getByRole('dialog').waitFor({ state: 'detached' });
   await page.goForward();
-  await page.locator('[data-cy=failure-mode-select]').click();
+  await page.getByTestId('failure-mode-select').click();
   await page.getByRole('option', { name: 'No failure detected' }).click();
   await page.getByText('stops sending alerts based on class thresholds').waitFor();
-  await page.locator('[data-cy=modal-confirm]').click();
+  await page.getByTestId('modal-confirm').click();
   await showsState('Healthy');
 
   await page.reload();

@@ -29,35 +29,34 @@ test('a phone gets the NFC reader when it signs in, and a desk gets nothing of N
 
 test('a new position gets its sensor, and is found again by holding the phone to it', async () => {
   const page = await signIn('phone', 'Reliability manager');
-  const byCy = (id: string) => page.locator(`[data-cy=${id}]`);
-  const header = byCy('position-header').getByText('Tail bearing');
+  const header = page.getByTestId('position-header').getByText('Tail bearing');
   async function touchSensor(prompt: string) {
     await page.getByRole('dialog').getByText(prompt).first().waitFor();
     await page.evaluate(() => window.phoneSimulator.touchSensor('A0B1C2D3E4F5'));
   }
 
-  await byCy('toggle-menu').click();
+  await page.getByTestId('toggle-menu').click();
   await page.getByText('Assets', { exact: true }).first().click();
   const assetList = page.url();
   await page.getByText('Reel drive', { exact: true }).click();
-  await byCy('view-asset').click();
-  await byCy('add-position').click();
+  await page.getByTestId('view-asset').click();
+  await page.getByTestId('add-position').click();
   await page.getByRole('dialog').getByRole('textbox').first().fill('Tail bearing');
   await page.getByText('Select type').click();
-  await byCy('select-option-BEARING').click();
+  await page.getByTestId('select-option-BEARING').click();
   await page.getByText('Select class').click();
   await page.getByRole('button', { name: /^Class II\b/ }).click();
-  await byCy('modal-confirm').click();
+  await page.getByTestId('modal-confirm').click();
   await page.getByText('Add machine details').waitFor();
-  await byCy('modal-confirm').click();
+  await page.getByTestId('modal-confirm').click();
   await touchSensor('Hold your phone close to');
   await page.getByRole('tab', { name: 'Details' }).click();
-  await byCy('serialNumber').getByText('A0B1C2D3E4F5').waitFor();
+  await page.getByTestId('serialNumber').getByText('A0B1C2D3E4F5').waitFor();
 
   await page.goto(assetList);
-  await byCy('search-sensor-by-nfc-btn').click();
-  await byCy('modal-confirm').click();
+  await page.getByTestId('search-sensor-by-nfc-btn').click();
+  await page.getByTestId('modal-confirm').click();
   await touchSensor('Scan sensor to ');
   await header.waitFor();
-  expect(await byCy('pair-sensor').count()).toBe(0);
+  expect(await page.getByTestId('pair-sensor').count()).toBe(0);
 });

@@ -116,7 +116,7 @@ test('what one tab signs out or signs in holds for all', async () => {
   await signInAs('Technician');
   const otherTab = await page.context().newPage();
   await otherTab.goto(program);
-  const otherMenu = otherTab.locator('[data-cy=header-user-dropdown-menu]');
+  const otherMenu = otherTab.getByTestId('header-user-dropdown-menu');
   await otherMenu.getByText('Technician').waitFor();
 
   await userMenu().click();

@@ -7,7 +7,6 @@ const program = inject('programAddress');
 
 let page: Page;
 const button = (name: string | RegExp) => page.getByRole('button', { name, exact: true });
-const byCy = (id: string) => page.locator(`[data-cy="${id}"]`);
 const select = (name: string) => page.getByRole('radio', { name: `Select ${name}` }).click();
 
 async function signIn(person: string, projectId: string) {
@@ -15,11 +14,11 @@ async function signIn(person: string, projectId: string) {
   page = await openPage();
   await page.goto(`${program}/?${new URLSearchParams({ ...project?.userConfig })}`);
   await page.getByRole('button', { name: new RegExp(`^${person} [A-Z]`) }).click();
-  await byCy('select-site').waitFor();
+  await page.getByTestId('select-site').waitFor();
 }
 
 async function confirm(message: string) {
-  await byCy('modal-confirm').click();
+  await page.getByTestId('modal-confirm').click();
   await page.getByText(message).first().waitFor();
 }
 
@@ -30,7 +29,7 @@ test('a manager adds a location with its address at the desk, and deletes it on 
   await select('Works with users from groups');
   await button('Add location').click();
   await page.getByLabel('Location name').fill('Depot <b>');
-  await byCy('level-select').click();
+  await page.getByTestId('level-select').click();
   await page.getByRole('option', { name: 'Level 4' }).click();
   await page.getByLabel('Site address').fill('norholm quay');
   await page.getByRole('option', { name: 'Quay Road 10, Norholm' }).click();
@@ -39,9 +38,9 @@ test('a manager adds a location with its address at the desk, and deletes it on 
   await page.getByRole('row', { name: 'Depot <b> Quay Road 10' }).waitFor();
 
   await page.setViewportSize({ width: 360, height: 740 });
-  await byCy('toggle-menu').click();
+  await page.getByTestId('toggle-menu').click();
   await page.getByText('Locations', { exact: true }).first().click();
-  await page.locator('[data-cy^=site-item]', { hasText: 'Depot' }).locator('[data-cy=actions]').click();
+  await page.locator('[data-cy^=site-item]', { hasText: 'Depot' }).getByTestId('actions').click();
   await button('Delete location').click();
   await confirm('deleted successfully');
   await expect.poll(() => new URL(page.url()).hash).toBe('#/sites');
@@ -49,15 +48,15 @@ test('a manager adds a location with its address at the desk, and deletes it on 
 
 test('without a hierarchy the selector leads to the sites, from wherever the manager is', async () => {
   await signIn('Reliability manager', 'site-works');
-  await byCy('select-site').click();
+  await page.getByTestId('select-site').click();
   await page.getByRole('link', { name: 'Add new site' }).click();
   await page.getByLabel('Site name').fill('Annex');
   await confirm('Site "Annex" added');
 
-  await byCy('select-site').click();
+  await page.getByTestId('select-site').click();
   await page.getByRole('link', { name: 'Annex' }).click();
   await page.waitForURL(/#\/assets\?location-id/);
-  await byCy('select-site').getByText('Annex').click();
+  await page.getByTestId('select-site').getByText('Annex').click();
   await page.getByRole('link', { name: 'Manage sites' }).click();
   await select('Annex');
   await button('Delete site').click();
@@ -84,6 +83,6 @@ test.each([
   await signIn(person, projectId);
   await page.goto(`${program}/#/${path}`);
   await page.waitForURL(/#\/dashboard/);
-  await byCy('select-site').click();
+  await page.getByTestId('select-site').click();
   expect(await page.getByText(/^(Hierarchy management|Sites|Manage sites)$/).count()).toBe(0);
 });

@@ -6,12 +6,11 @@ import { openPage } from './open-page';
 const program = inject('programAddress');
 
 let page: Page;
-const element = (name: string) => page.locator(`[data-cy=${name}]`);
 
 beforeEach(async () => {
   page = await openPage();
   await page.goto(`${program}/?${new URLSearchParams({ ...toDemonstration().userConfig })}`);
-  await element('select-site').waitFor();
+  await page.getByTestId('select-site').waitFor();
 });
 
 test('stored values of the wrong kind cost only themselves', async () => {
@@ -24,7 +23,7 @@ test('stored values of the wrong kind cost only themselves', async () => {
     for (const key of ['federationData', 'projectConfig']) sessionStorage.setItem(key, 'null');
   });
   await page.reload();
-  await element('select-site').getByText('Demonstration plant').waitFor();
+  await page.getByTestId('select-site').getByText('Demonstration plant').waitFor();
 });
 
 test('a program that comes slowly says so, and one that does not come can be asked for again', async () => {
@@ -32,9 +31,9 @@ test('a program that comes slowly says so, and one that does not come can be ask
   const isCutOff = new Promise<void>((resolve) => (cutOff = resolve));
   await page.route('**/signed-in-program-*.js', (route) => isCutOff.then(() => route.abort()));
   await page.reload({ waitUntil: 'commit' });
-  await element('download-sign').waitFor();
+  await page.getByTestId('download-sign').waitFor();
   cutOff();
-  const tryAgain = element('download-failure').getByRole('button', { name: 'Try again' });
+  const tryAgain = page.getByTestId('download-failure').getByRole('button', { name: 'Try again' });
   await tryAgain.waitFor();
 
   // A reload now would end on the browser's own error page.
@@ -45,5 +44,5 @@ test('a program that comes slowly says so, and one that does not come can be ask
 
   await page.context().setOffline(false);
   await tryAgain.click();
-  await element('select-site').waitFor();
+  await page.getByTestId('select-site').waitFor();
 });

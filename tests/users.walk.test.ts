@@ -9,14 +9,13 @@ const query = `?${new URLSearchParams({ ...project?.userConfig })}`;
 
 let page: Page;
 const button = (name: string) => page.getByRole('button', { name, exact: true });
-const byCy = (id: string) => page.locator(`[data-cy="${id}"]`);
 
 async function openUsers(form: 'phone' | 'desk') {
   const isPhone = form === 'phone';
   page = await openPage(isPhone ? { viewport: { width: 360, height: 740 } } : {});
   await page.goto(`${isPhone ? program.replace('localhost', 'phone.localhost') : program}/${query}`);
   await (isPhone ? page.frameLocator('iframe') : page).locator('button[value=manager]').click();
-  if (isPhone) await byCy('toggle-menu').click();
+  if (isPhone) await page.getByTestId('toggle-menu').click();
   await page.getByText('Users', { exact: true }).first().click();
   await page.getByRole('heading', { name: /^Users.*\d/ }).waitFor();
 }
@@ -32,16 +31,16 @@ test('a role that is given at a desk holds below its site, and is taken away on 
   await button('Save').click();
   await page.getByRole('row', { name: /Intake.*Technician - inherited/ }).waitFor();
   await button('Email instructions').waitFor();
-  await byCy('done').click();
-  expect(await byCy('role-trainee').textContent()).toBe('Technician');
+  await page.getByTestId('done').click();
+  expect(await page.getByTestId('role-trainee').textContent()).toBe('Technician');
 
   await openUsers('phone');
-  await byCy('select-site').click();
-  await byCy('select-site-/plant//water-supply').click();
+  await page.getByTestId('select-site').click();
+  await page.getByTestId('select-site-/plant//water-supply').click();
   const row = page.locator('[data-cy^=policy-item-]', { hasText: 'Trainee' });
   await row.getByRole('button', { name: 'Options' }).click();
   await button('Remove user').click();
-  await byCy('modal-confirm').click();
+  await page.getByTestId('modal-confirm').click();
   await page.getByText('User "Trainee" removed successfully.').first().waitFor();
   await row.waitFor({ state: 'detached' });
 });

@@ -19,7 +19,6 @@ const customClass = (name: string): AssetClass => ({
   AssetClassThresholds: { WarningThreshold: 0.003, AlarmThreshold: 0.008 },
 });
 const button = (name: string) => page.getByRole('dialog').getByRole('button', { name, exact: true });
-const byCy = (name: string) => document.querySelector(`[data-cy=${name}]`);
 const closeModal = vi.fn();
 
 async function show({
@@ -150,15 +149,18 @@ test.each([24, 25])(
   'with %i custom classes the project has room for another only below 25',
   async (count) => {
     await show({ classes: Array.from({ length: count }, (_, index) => `Own ${index}`) });
-    expect(byCy('add-asset-class')).toHaveProperty('disabled', count === 25);
+    expect(page.getByCy('add-asset-class').query()).toHaveProperty('disabled', count === 25);
   },
 );
 
 test('who does not manage the project sees the thresholds of a class, and no more', async () => {
   const calls = await show({ isManager: false });
   await page.getByRole('link', { name: 'Fans' }).click();
-  await expect.poll(() => byCy('alarm-threshold')?.textContent).toBe('8 mm/s');
-  expect([byCy('positions-using'), byCy('add-asset-class')]).toEqual([null, null]);
+  await expect.poll(() => page.getByCy('alarm-threshold').query()?.textContent).toBe('8 mm/s');
+  expect([page.getByCy('positions-using').query(), page.getByCy('add-asset-class').query()]).toEqual([
+    null,
+    null,
+  ]);
   expect(calls.map(({ name }) => name)).toEqual(['asset-class']);
 });
 

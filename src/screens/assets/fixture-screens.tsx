@@ -1,6 +1,5 @@
 import { useLayoutEffect } from 'react';
 import { onTestFinished } from 'vitest';
-import { type Locator, locators } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureHall } from '#src/context/fixture-program';
 import { setAssetListLoader } from '#src/context/use-asset-list-loader';
@@ -33,13 +32,6 @@ export const addressOf = (path: string) =>
   path.includes('/')
     ? routes.positionDetails.url({ PositionId: idOf(path) })
     : routes.assetDetails.url({ AssetId: idOf(path) });
-
-declare module 'vitest/browser' {
-  interface LocatorSelectors {
-    getByCy(dataCy: string): Locator;
-  }
-}
-locators.extend({ getByCy: (dataCy) => `[data-cy="${dataCy}"]` });
 
 interface ScreensOptions {
   /** Assets and positions. What a test changes in this list, the service knows from then on. */

@@ -103,7 +103,7 @@ test('a refused asset closes the dialog and brings the guide back', async () => 
 test('a full quota is told over the dialog, which keeps the name', async () => {
   answerRequests({ CreateAsset: () => refusal('SERVICE_QUOTA_EXCEEDED') });
   await addPress();
-  await expect.poll(() => document.querySelector('[data-cy=service-quota-modal]')).toBeTruthy();
+  await expect.poll(() => page.getByCy('service-quota-modal').query()).toBeTruthy();
   expect(document.querySelector('input')?.value).toBe('Press');
   expect(onDismiss).not.toHaveBeenCalled();
 });

@@ -28,8 +28,6 @@ let answers: Record<string, (body: Body) => Response | Promise<Response>>;
 let store: ReturnType<typeof signInToFixture>;
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
-const byCy = (id: string, within = 'body') =>
-  document.querySelector(`${within} [data-cy="${id}"]`)?.textContent;
 const goTo = (LocationId: string) => getHistory().push(routes.gatewayList.url({ LocationId }));
 const refusal = () => new Response('', { status: 503 });
 
@@ -92,7 +90,9 @@ test.each([
   await openPage(width);
   await page.getByRole('button', { name }).click();
   const ids = ['siteName', 'firmwareVersion', 'ipAddress', 'trafficOut', 'trafficIn', 'wiFiRSSI'];
-  await expect.poll(() => ids.map((id) => byCy(id, '[data-cy=gateway-details]'))).toEqual(values);
+  await expect
+    .poll(() => ids.map((id) => page.getByCy('gateway-details').getByCy(id).query()?.textContent))
+    .toEqual(values);
 });
 
 test("a late list of the location left behind isn't shown", async () => {
@@ -125,5 +125,5 @@ test('the count tells that the service has more', async () => {
   const GatewayList = Array.from({ length: 51 }, (_, index) => ({ ...online, PhysicalId: `QG${index}` }));
   answers.ListGateways = () => Response.json({ GatewayList, NextToken: 'more' });
   await openPage();
-  await expect.poll(() => byCy('table-counter')).toBe('(51+)');
+  await expect.poll(() => page.getByCy('table-counter').query()?.textContent).toBe('(51+)');
 });

@@ -18,7 +18,8 @@ import { UsersScreen } from './users-screen';
 
 export const button = (name: string) => page.getByRole('button', { name, exact: true });
 export const option = (name: string | RegExp) => page.getByRole('option', { name });
-export const byCy = (id: string) => document.querySelector(`[data-cy="${id}"]`);
+/** Of the element with the program's own test identifier, where there is one. */
+export const textOf = (id: string) => page.getByCy(id).query()?.textContent;
 
 const person = (Name: string) => ({
   Name,

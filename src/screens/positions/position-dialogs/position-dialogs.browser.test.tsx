@@ -29,7 +29,7 @@ const addProps = {
 const show = (dialog: ReactNode) => render(dialog, { wrapper: FixtureProviders });
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const input = (name: string) => page.getByRole('textbox', { name });
-const confirm = () => document.querySelector('[data-cy=modal-confirm]');
+const confirm = () => page.getByCy('modal-confirm').query();
 const echo = (body: unknown) => body;
 
 function serve(answers = {}) {

@@ -55,7 +55,7 @@ async function show(sensor: Sensor, { width = 1280, State = 'HEALTHY' as Asset['
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const see = (text: string) => expect.element(page.getByText(text).first()).toBeVisible();
-const field = (name: string) => document.querySelector(`[data-cy=${name}]`);
+const field = (name: string) => page.getByCy(name).query();
 
 test.each([
   ['20', {}, 'healthy'],

@@ -2,11 +2,11 @@ import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { fixtureHall, fixtureRoot } from '#src/context/fixture-program';
 import { refusal } from '#src/service/fixture-fetch';
-import { button, byCy, held, openUsers, option } from '../fixture-users';
+import { button, held, openUsers, option, textOf } from '../fixture-users';
 
 const editor = page.getByRole('dialog', { name: /^Change the permission/ });
 const select = editor.getByRole('button').first();
-const shown = () => [fixtureRoot, fixtureHall].map(({ Id }) => byCy(`edit-role-${Id}`)?.textContent);
+const shown = () => [fixtureRoot, fixtureHall].map(({ Id }) => textOf(`edit-role-${Id}`));
 const openCell = (location: string) => button(`Change the permission at ${location}`).click();
 
 async function choose(location: string, choice: string) {
@@ -71,7 +71,9 @@ test('a refused change keeps its editor open, marks its row and brings the true 
   await expect.poll(() => shown()[0]).toBe('Technician');
   await button('Cancel').click();
   await expect.poll(() => shown()[1]).toContain('Technician - inherited');
-  expect(byCy(`edit-role-${fixtureHall.Id}`)?.contains(byCy('error'))).toBe(true);
+  expect(page.getByCy(`edit-role-${fixtureHall.Id}`).query()?.contains(page.getByCy('error').query())).toBe(
+    true,
+  );
   await expect.element(button('Done')).toBeEnabled();
 });
 

@@ -5,7 +5,7 @@ import { toAccessAssociationRecord } from '#src/model/record-converters';
 import { loseConnection, refusal } from '#src/service/fixture-fetch';
 import { resetLocations, setCurrentLocationId } from '#src/store/slices/locations';
 import { addUsers } from '#src/store/slices/users';
-import { button, byCy, held, openUsers, option } from '../fixture-users';
+import { button, held, openUsers, option, textOf } from '../fixture-users';
 
 const row = (name: string) => page.getByRole('checkbox', { name: new RegExp(`^Select ${name} `) });
 const dialog = page.getByRole('dialog');
@@ -23,7 +23,7 @@ test("below the root, inherited users and one's own last administrator role can'
   await expect.element(row('own')).toBeDisabled();
   await expect.element(row('bob')).toBeDisabled();
   await expect.element(row('ann')).toBeEnabled();
-  expect(['role-ann', 'note-ann', 'note-bob', 'locations-ann'].map((id) => byCy(id)?.textContent)).toEqual([
+  expect(['role-ann', 'note-ann', 'note-bob', 'locations-ann'].map(textOf)).toEqual([
     'Admin',
     'No',
     'Yes',
@@ -42,11 +42,7 @@ test("at the root, only others' roles that were given there can be removed", asy
     ],
   });
   await row('ann').click();
-  expect(['role-ann', 'locations-ann', 'note-bob'].map((id) => byCy(id)?.textContent)).toEqual([
-    'Admin, Viewer',
-    '2',
-    'No',
-  ]);
+  expect(['role-ann', 'locations-ann', 'note-bob'].map(textOf)).toEqual(['Admin, Viewer', '2', 'No']);
   for (const name of ['own', 'bob']) {
     await expect.element(button('Remove')).toBeEnabled();
     await row(name).click();
@@ -88,7 +84,7 @@ test('a role that is held behind the one shown is not offered again', async () =
   await expect.element(option('Viewer')).toBeDisabled();
   await option('Admin').click();
   await button('Save').click();
-  await expect.poll(() => byCy('role-ann')?.textContent).toBe('Admin');
+  await expect.poll(() => textOf('role-ann')).toBe('Admin');
   expect(changes()).toEqual(['Update ann maintenance-technician /r/hall reliability-manager']);
 });
 
@@ -145,7 +141,9 @@ test('the invitation goes to all who are selected, and an address adds nothing t
   expect(pathname).toBe('ann@mill.example;bob@mill.example%3Fbcc%3Dspy');
   expect(searchParams.get('subject')).toMatch(/project "Mill & Co"$/);
   expect(searchParams.get('body')).toMatch(/projectId=p-1&.*\r\n\r\nThank you/);
-  expect(['add-user-button', 'edit-user-button', 'policy-delete'].filter(byCy)).toEqual([]);
+  expect(
+    ['add-user-button', 'edit-user-button', 'policy-delete'].filter((id) => page.getByCy(id).query()),
+  ).toEqual([]);
 });
 
 test('a removed user loses every role held here, and keeps what is held above', async () => {
@@ -161,5 +159,5 @@ test('a removed user loses every role held here, and keeps what is held above', 
   await expect
     .poll(changes)
     .toEqual(['Delete ann maintenance-technician /r/hall', 'Delete ann viewer /r/hall']);
-  await expect.poll(() => byCy('note-ann')?.textContent).toBe('Yes');
+  await expect.poll(() => textOf('note-ann')).toBe('Yes');
 });

@@ -1,14 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { loseConnection, refusal } from '#src/service/fixture-fetch';
-import { button, byCy, held, openUsers, option } from '../fixture-users';
+import { button, held, openUsers, option } from '../fixture-users';
 
 const dialog = page.getByRole('dialog');
 const confirm = dialog.getByRole('button', { name: /^Add/ });
 const roleSelect = dialog.getByRole('button', { name: /^Role/ });
 
 async function openDialog() {
-  await expect.poll(() => byCy('username-ann')).not.toBeNull();
+  await expect.poll(() => page.getByCy('username-ann').query()).not.toBeNull();
   await button('Add user').click();
 }
 
@@ -107,7 +107,7 @@ test('a typed name becomes the real user; one that could not be looked up takes 
     await openDialog();
     await addTyped(name);
     await expect.element(dialog).not.toBeInTheDocument();
-    expect(byCy(`username-${name.trim()}`)).not.toBeNull();
+    expect(page.getByCy(`username-${name.trim()}`).query()).not.toBeNull();
     // The latest first. Each goes by itself after a while.
     expect(phrases().slice(0, 2)).toEqual(['user.email.email_instructions_message', 'user.add.success']);
   }
