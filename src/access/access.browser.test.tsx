@@ -11,6 +11,7 @@ import { defaultLocationHierarchyConfiguration } from '#src/model/hierarchy-leve
 import type { ProjectRecord } from '#src/model/records';
 import type { AccessRights } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
+import { answerRequests } from '#src/service/fixture-fetch';
 import { setAccessRights } from '#src/store/slices/access-rights';
 import { addFlags } from '#src/store/slices/feature-flags';
 import { setCurrentLocationId } from '#src/store/slices/locations';
@@ -109,14 +110,13 @@ test('a flag is switched by the address for this device, or by the service for t
 });
 
 test('flags are asked for on the pages that need them, once no dialog lies over these', async () => {
-  const fetch = vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json({ FeatureFlags: [] }));
+  const calls = answerRequests({ 'feature-flags': () => ({ FeatureFlags: [] }) });
   store.dispatch(addFlags({ accountId: fixtureProject.kelvraAccountId ?? '', featureFlags: [] }));
   getHistory().push('/assets#addAsset');
   const { act } = await renderHook(useFeatureFlagRefresh, { wrapper });
   await act(() => getHistory().push('/settings'));
-  expect(fetch).not.toHaveBeenCalled();
+  expect(calls).toEqual([]);
   await act(() => getHistory().push('/assets'));
   await act(() => getHistory().push('/assets?location-id=x'));
-  const asked = fetch.mock.calls.map(([request]) => (request as Request).url);
-  expect(asked).toEqual([expect.stringContaining('/v2/projects/mill/feature-flags')]);
+  expect(calls.map(({ name }) => name)).toEqual(['feature-flags']);
 });

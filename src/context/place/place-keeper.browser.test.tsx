@@ -1,12 +1,13 @@
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { buildSettings } from '#src/model/build-settings';
 import { toAssetRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
+import { answerRequests } from '#src/service/fixture-fetch';
 import { sleep } from '#src/shared/sleep';
 import { setCurrentAssetList } from '#src/store/slices/assets';
 import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
@@ -29,20 +30,27 @@ const asked: string[] = [];
 /** Asset paths whose answer the test holds back. */
 const held = new Map<string, Promise<void>>();
 
-async function answer(request: Request): Promise<Response> {
-  const operation = request.url.split('/').at(-1);
-  const { AssetPath } = await request.json();
-  asked.push(`${operation} ${AssetPath}`);
-  await held.get(AssetPath);
-  if (operation === 'ListAssets') return Response.json({ AssetList: [driveEnd] });
-  const asset = [pump, fan, driveEnd].find((known) => known.AssetPath === AssetPath);
-  return asset ? Response.json({ Asset: asset }) : Response.json({ Message: 'unknown' }, { status: 400 });
+async function receive(operation: string, assetPath = '') {
+  asked.push(`${operation} ${assetPath}`);
+  await held.get(assetPath);
 }
+
+const answers = {
+  async ListAssets({ AssetPath }: Asset) {
+    await receive('ListAssets', AssetPath);
+    return { AssetList: [driveEnd] };
+  },
+  async GetAsset({ AssetPath }: Asset) {
+    await receive('GetAsset', AssetPath);
+    const asset = [pump, fan, driveEnd].find((known) => known.AssetPath === AssetPath);
+    return asset ? { Asset: asset } : Response.json({ Message: 'unknown' }, { status: 400 });
+  },
+};
 
 beforeEach(() => {
   asked.length = 0;
   held.clear();
-  vi.spyOn(window, 'fetch').mockImplementation((request) => answer(request as Request));
+  answerRequests(answers);
   const region = buildSettings.demonstrationRegion;
   const project = { kelvraAccountId: '1', projectName: 'm', projectId: 'p', region, stage: 'mock' } as const;
   store.dispatch(updateUserConfig(project));

@@ -3,6 +3,7 @@ import { renderHook } from 'vitest-browser-react';
 import { FixtureProgram, fixtureProject, signInToFixture } from '#src/context/fixture-program';
 import type { PhoneShell } from '#src/platform/phone-shell';
 import { getHistory } from '#src/routing/hash-history';
+import { answerRequests } from '#src/service/fixture-fetch';
 import { updateUserConfig } from '#src/store/slices/user-config';
 import { getStore } from '#src/store/store';
 import { signInContext } from '../sign-in/sign-in-context';
@@ -15,7 +16,7 @@ const linkTo = (projectName: string) =>
   `?${new URLSearchParams({ ...fixtureProject, projectName }).toString()}`;
 
 beforeEach(() => {
-  vi.spyOn(window, 'fetch').mockImplementation(async () => Response.json({}));
+  answerRequests({});
   signInContext.reason = 'auto';
   sessionStorage.clear();
   signInToFixture();

@@ -1,10 +1,5 @@
-import { vi } from 'vitest';
 import { buildSettings } from '#src/model/build-settings';
-
-interface ProxyCall {
-  operation: string;
-  body: Record<string, unknown>;
-}
+import { answerRequests } from '#src/service/fixture-fetch';
 
 const startReply = {
   RedirectUrl: 'https://portal.example/',
@@ -18,22 +13,15 @@ type Replies = Partial<Record<string, () => Response | Promise<Response>>>;
 
 /** A sign-in proxy that lets everyone in, but for the replies that the test has of its own. */
 export function startFixtureProxy(replies: Replies = {}) {
-  const calls: ProxyCall[] = [];
-  const answers: Replies = {
+  const calls = answerRequests({
     StartSSOFederation: () => Response.json(startReply),
     FinishSSOFederation: () => Response.json({ SessionToken: 'secret' }),
     ...replies,
-  };
-  vi.spyOn(window, 'fetch').mockImplementation(async (input, options) => {
-    const request = new Request(input, options);
-    const operation = request.url.split('/').at(-1) ?? '';
-    if (request.method === 'POST') calls.push({ operation, body: await request.json() });
-    return answers[operation]?.() ?? Response.json({});
   });
   return {
-    callsOf: (operation: string) => calls.filter((call) => call.operation === operation),
+    callsOf: (name: string) => calls.filter((call) => call.name === name),
     /** What was reported of how far the sign-in got. */
-    usageEvents: () => calls.filter(({ operation }) => operation === 'log').map(({ body }) => body.message),
+    usageEvents: () => calls.filter(({ name }) => name === 'log').map(({ body }) => body.message),
   };
 }
 

@@ -5,6 +5,7 @@ import { FixtureProgram, fixtureHall, fixtureRoot, signInToFixture } from '#src/
 import type { Gateway } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
+import { answerRequests } from '#src/service/fixture-fetch';
 import { setViewport } from '#src/store/slices/view';
 import { GatewaysPage } from './gateways-page';
 
@@ -24,24 +25,20 @@ const offline: Gateway = {
 };
 
 type Body = { SitePath?: string; Gateway?: Gateway; NextToken?: string };
-let answers: Record<string, (body: Body) => Response | Promise<Response>>;
+let answers: Record<string, (body: Body) => unknown>;
 let store: ReturnType<typeof signInToFixture>;
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
 const goTo = (LocationId: string) => getHistory().push(routes.gatewayList.url({ LocationId }));
-const refusal = () => new Response('', { status: 503 });
+const refuse = () => new Response('', { status: 503 });
 
 beforeEach(() => {
   store = signInToFixture();
   answers = {
-    ListGateways: () => Response.json({ GatewayList: [online, offline] }),
-    UpdateGateway: ({ Gateway }) => Response.json({ Gateway: { ...offline, ...Gateway } }),
-    DeleteGateway: () => Response.json({}),
+    ListGateways: () => ({ GatewayList: [online, offline] }),
+    UpdateGateway: ({ Gateway }) => ({ Gateway: { ...offline, ...Gateway } }),
   };
-  vi.stubGlobal('fetch', async (request: Request) => {
-    const answer = answers[request.url.split('/').at(-1) ?? ''];
-    return answer ? answer(await request.json()) : refusal();
-  });
+  answerRequests(answers);
 });
 
 async function openPage(width = 1280) {
@@ -51,7 +48,7 @@ async function openPage(width = 1280) {
 }
 
 test('a gateway of a location below is renamed in place, whatever signs its name has', async () => {
-  const update = vi.spyOn(answers, 'UpdateGateway');
+  const calls = answerRequests(answers);
   await openPage();
   await page.getByRole('radio', { name: 'Roof' }).click();
   await button('Edit gateway name').click();
@@ -62,14 +59,14 @@ test('a gateway of a location below is renamed in place, whatever signs its name
   await field.fill('Cellar');
   await button('Save').click();
   await expect.element(button('Cellar')).toBeVisible();
-  expect(update).toHaveBeenCalledWith({
-    Gateway: { PhysicalId: 'QG2', SitePath: '/r/hall', DisplayName: 'Cellar' },
-  });
+  expect(calls.filter(({ name }) => name === 'UpdateGateway').map(({ body }) => body)).toEqual([
+    { Gateway: { PhysicalId: 'QG2', SitePath: '/r/hall', DisplayName: 'Cellar' } },
+  ]);
 });
 
 test.each([
   ['is gone', undefined, 0],
-  ['stays when the service refuses', refusal, 1],
+  ['stays when the service refuses', refuse, 1],
 ])('a gateway deleted with the exact word %s', async (_, answer, rows) => {
   if (answer) answers.DeleteGateway = answer;
   await openPage();
@@ -96,34 +93,34 @@ test.each([
 });
 
 test("a late list of the location left behind isn't shown", async () => {
-  let answerLate = (_: Response) => {};
-  const late = new Promise<Response>((resolve) => {
+  let answerLate = (_: object) => {};
+  const late = new Promise<object>((resolve) => {
     answerLate = resolve;
   });
-  const list = vi.fn(({ SitePath }: Body) => (SitePath === '/r' ? late : Response.json({ GatewayList: [] })));
+  const list = vi.fn(({ SitePath }: Body) => (SitePath === '/r' ? late : { GatewayList: [] }));
   answers.ListGateways = list;
   await openPage();
   await expect.element(page.getByText('Loading gateways').first()).toBeVisible();
   await expect.poll(() => list).toHaveBeenCalled();
   goTo(fixtureHall.Id);
-  answerLate(Response.json({ GatewayList: [online] }));
+  answerLate({ GatewayList: [online] });
   await expect.element(page.getByText('No gateways')).toBeVisible();
   expect(button('DurvaneGateway-QG1').query()).toBeNull();
 });
 
 test('a list that could not be loaded does not pass for an empty one', async () => {
-  answers.ListGateways = refusal;
+  answers.ListGateways = refuse;
   await openPage();
   await expect.element(page.getByText("The gateways couldn't be loaded")).toBeVisible();
   expect(page.getByText('No gateways').query()).toBeNull();
-  answers.ListGateways = () => Response.json({ GatewayList: [online] });
+  answers.ListGateways = () => ({ GatewayList: [online] });
   await button('Try again').click();
   await expect.element(button('DurvaneGateway-QG1')).toBeVisible();
 });
 
 test('the count tells that the service has more', async () => {
   const GatewayList = Array.from({ length: 51 }, (_, index) => ({ ...online, PhysicalId: `QG${index}` }));
-  answers.ListGateways = () => Response.json({ GatewayList, NextToken: 'more' });
+  answers.ListGateways = () => ({ GatewayList, NextToken: 'more' });
   await openPage();
   await expect.poll(() => page.getByCy('table-counter').query()?.textContent).toBe('(51+)');
 });
