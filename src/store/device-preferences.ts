@@ -14,6 +14,10 @@ export interface DevicePreferences {
   showGatewayScanInstruction: boolean;
   /** Total vibration is drawn as a line, not as dots. */
   showLinePlotML: boolean;
+  /** Stored with the rest, but no screen reads it: the velocity by ISO is always a line. */
+  showLinePlotISO: boolean;
+  /** No screen reads this one either. */
+  sendLogsTimestamp: number;
   /** Keeps the banner away that marks a demonstration project. */
   hideEmulationBanner?: boolean;
   /** A switch of project needs no explanation any more. */
@@ -38,6 +42,8 @@ export const defaultPreferences: DevicePreferences = {
   showGettingStartedDesktop: true,
   showSensorScanInstruction: true,
   showLinePlotML: true,
+  showLinePlotISO: true,
+  sendLogsTimestamp: 0,
   showGatewayScanInstruction: true,
 };
 

@@ -1,11 +1,13 @@
 import { type ReactNode, useEffect } from 'react';
 import { useCurrentLocation } from '#src/access/use-locations';
 import { PlaceKeeper } from '#src/context/place/place-keeper';
+import { buildSettings } from '#src/model/build-settings';
 import { useLocation } from '#src/routing/use-location';
 import { RememberProject } from '#src/screens/projects/remember-project';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { ErrorBoundary } from '#src/widgets/states/error-boundary';
 import { ApiErrorHandler } from '../service-errors/api-error-handler';
+import { DeveloperHook } from './developer-hook';
 import { MainRoutes } from './main-routes';
 import { NoLocation } from './no-location';
 import { pages } from './pages';
@@ -26,6 +28,7 @@ export function SignedInShell() {
       <PlaceKeeper areLocationsListed={areLocationsListed} />
       <ErrorBoundary>
         <ApiErrorHandler />
+        {buildSettings.hasDeveloperTools && <DeveloperHook />}
       </ErrorBoundary>
       <PageBoundary>
         {hasLocation ? <MainRoutes /> : <NoLocation isLoading={isListingLocations} />}

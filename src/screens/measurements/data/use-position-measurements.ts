@@ -14,12 +14,16 @@ import { rangeToTimeWindow } from '../range/measurement-range';
 import { type MeasurementData, type MeasurementPoint, measurementToChartRow } from './measurement-data';
 
 const measurementsRefreshInterval = 60_000;
-const pageSize = 500;
-const pageLimits = { phone: 4, browser: 30 };
+/** A browser has the memory and the reception for more than a phone. */
+const pageLimitInBrowser = 30;
 const none: never[] = [];
 
 interface PositionMeasurementsOptions {
   position: PositionRecord;
+  /** Of a page. */
+  MaxResults?: number;
+  /** The most pages that the phone app reads. */
+  MaxRequests?: number;
   measurementsRange: MeasurementRange;
   /** A change of one of these values loads the range again at once. */
   refreshDependencies?: readonly unknown[];
@@ -28,6 +32,8 @@ interface PositionMeasurementsOptions {
 /** The measurements and the changes of state within a range, loaded again every minute. */
 export function usePositionMeasurements({
   position,
+  MaxResults = 500,
+  MaxRequests = 4,
   measurementsRange: range,
   refreshDependencies = [],
 }: PositionMeasurementsOptions) {
@@ -52,8 +58,8 @@ export function usePositionMeasurements({
           return oldest && { Timestamp: oldest.Timestamp ?? 0 };
         }),
       measured.run(async (before) => {
-        const pages = isPhoneShell() ? pageLimits.phone : pageLimits.browser;
-        const reply = await listMeasurements({ ...newestFirst, ...window, MaxResults: pageSize, pages });
+        const pages = isPhoneShell() ? MaxRequests : pageLimitInBrowser;
+        const reply = await listMeasurements({ ...newestFirst, ...window, MaxResults, pages });
         const list = reply.MeasurementList.filter(({ FeatureValues }) => FeatureValues);
         return {
           newestFirst: before && areSameMeasurements(before.newestFirst, list) ? before.newestFirst : list,
