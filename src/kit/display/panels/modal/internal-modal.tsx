@@ -129,8 +129,10 @@ export function InternalModal({
                   styles[`breakpoint-${breakpoint}`],
                   refreshClass,
                 )}
-                onKeyDown={({ keyCode }) => {
-                  if (keyCode === KeyCodes.escape) dismiss('keyboard');
+                onKeyDown={({ keyCode, target }) => {
+                  // The keys of a dialog that was opened from this one arrive here too.
+                  const keyOwner = (target as Element).closest(`.${styles.root}`) ?? root.current;
+                  if (keyCode === KeyCodes.escape && keyOwner === root.current) dismiss('keyboard');
                 }}
                 {...(__injectAnalyticsComponentMetadata &&
                   analyticsMetadataAttributes({

@@ -82,6 +82,21 @@ test.each<[string, () => Promise<unknown>, string[]]>([
   await expect.element(overlay()).toBeVisible();
 });
 
+test('the escape key closes only the uppermost dialog', async () => {
+  await render(
+    <Opener header="Assets">
+      <Opener />
+    </Opener>,
+  );
+  await page.getByRole('button', { name: 'Open' }).click();
+  await overlay().getByText('Open').click();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(question()).not.toBeVisible();
+  await expect.element(page.getByRole('dialog', { name: 'Assets' })).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(overlay()).not.toBeInTheDocument();
+});
+
 test('a double click opens it and leaves it open', async () => {
   await render(<Opener />);
   await page.getByRole('button', { name: 'Open' }).dblClick();
