@@ -28,7 +28,7 @@ interface CardsListProps<Item> {
   selection: ReturnType<typeof useSelection<Item>> | undefined;
   entireCardClickable: boolean | undefined;
   ariaLabel: string | undefined;
-  ariaLabelledby: ReactNode;
+  ariaLabelledby: string | undefined;
   /** The focus came to the card, or into it, other than by a press on it. */
   onCardFocus(card: HTMLElement): void;
 }
@@ -65,11 +65,13 @@ export function CardsList<Item>({
       className={styles.list}
       role={selection && 'group'}
       aria-label={ariaLabel}
-      aria-labelledby={typeof ariaLabelledby === 'string' ? ariaLabelledby : undefined}
+      aria-labelledby={ariaLabelledby}
       style={{ gridTemplateColumns: `repeat(${columns}, minmax(0, 1fr))` }}
     >
       {items.map((item, index) => {
         const key = getRowKey(trackBy, item, index);
+        const control = selection?.getItemSelectionProps(item);
+        const isClickable = entireCardClickable && control && !control.disabled;
         return (
           // biome-ignore lint/a11y/useKeyWithClickEvents: the card's selection control does the same by keys.
           <li
@@ -77,22 +79,22 @@ export function CardsList<Item>({
             key={key}
             className={clsx(
               styles.card,
-              selection && styles.selectable,
-              selection?.isItemSelected(item) && styles.selected,
-              selection && entireCardClickable && styles.clickable,
+              control && styles.selectable,
+              control?.checked && styles.selected,
+              isClickable && styles.clickable,
             )}
-            role={selection && 'presentation'}
-            onClick={selection && entireCardClickable ? (event) => selectByCard(event, item) : undefined}
+            role={control && 'presentation'}
+            onClick={isClickable ? (event) => selectByCard(event, item) : undefined}
             onFocus={({ currentTarget }) => {
               if (!currentTarget.contains(getLastMouseDownTarget())) onCardFocus(currentTarget);
             }}
           >
             <div className={styles['card-header']}>
-              <div className={styles['card-header-inner']}>{header?.(item)}</div>
-              {selection && (
+              <div>{header?.(item)}</div>
+              {selection && control && (
                 <div className={styles['selection-control']}>
                   <SelectionControl
-                    {...selection.getItemSelectionProps(item)}
+                    {...control}
                     onChange={() => selection.toggleItem(item)}
                     onShiftToggle={selection.updateShiftToggle}
                     rowIndex={index}

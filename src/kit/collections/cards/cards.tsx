@@ -114,7 +114,7 @@ function CardsBody<Item>(props: CardsProps<Item> & InternalRootProps) {
         selection={props.selectionType && selection}
         entireCardClickable={props.entireCardClickable}
         ariaLabel={ariaLabels?.cardsLabel}
-        ariaLabelledby={ariaLabels?.cardsLabel ? undefined : header && headingId}
+        ariaLabelledby={header && !ariaLabels?.cardsLabel ? headingId : undefined}
         onCardFocus={(card) => getScrollActions().scrollToItem(card)}
       />
     );
