@@ -48,12 +48,13 @@ export function getAutosuggestOptions(
     case 'property': {
       const { property, operator, value } = parsed;
       const ownOptions = options.filter((option) => option.property === property);
+      const prefix = getValuePrefix(property, operator);
       return {
         filterText: value,
         options: [
           {
             label: property.groupValuesLabel,
-            options: ownOptions.map((option) => suggestValue(option, property, operator)),
+            options: ownOptions.map((option) => suggestValue(option, prefix)),
           },
         ],
       };
@@ -95,12 +96,14 @@ export function getPropertySuggestions(
   texts: SuggestionTexts,
   makeOption: (property: InternalFilteringProperty) => Suggestion,
 ): SuggestionGroup[] {
-  const [ungrouped, ...groups] = groupByProperty(
-    properties.map((property) => [property, makeOption(property)]),
+  const groups = startGroups();
+  for (const property of properties) addToGroup(groups, property, makeOption(property));
+  const [ungrouped, ...others] = nameGroups(
+    groups,
     texts.groupPropertiesText,
     (group) => customGroupsText.findLast((text) => text.group === group)?.properties,
   );
-  return ungrouped.options.length > 0 ? [ungrouped, ...groups] : groups;
+  return ungrouped && ungrouped.options.length > 0 ? [ungrouped, ...others] : others;
 }
 
 export function getValueSuggestions(
@@ -109,51 +112,57 @@ export function getValueSuggestions(
   texts: SuggestionTexts,
   customGroupsText: readonly GroupText[],
 ): SuggestionGroup[] {
-  const allowing = new Set<InternalFilteringProperty>();
-  for (const property of new Set(options.map((option) => option.property))) {
-    if (property && getPropertyOperators(property).includes(operator)) allowing.add(property);
+  const groups = startGroups();
+  // There may be thousands of options, but few properties.
+  const prefixes = new Map<InternalFilteringProperty, string | undefined>();
+  for (const option of options) {
+    const { property } = option;
+    if (!property) continue;
+    if (!prefixes.has(property)) {
+      const isAllowed = getPropertyOperators(property).includes(operator);
+      prefixes.set(property, isAllowed ? getValuePrefix(property, operator) : undefined);
+    }
+    const prefix = prefixes.get(property);
+    if (prefix !== undefined) addToGroup(groups, property, suggestValue(option, prefix));
   }
-  return groupByProperty(
-    options.flatMap((option) =>
-      option.property && allowing.has(option.property)
-        ? [[option.property, suggestValue(option, option.property, operator)] as const]
-        : [],
-    ),
+  return nameGroups(
+    groups,
     texts.groupValuesText,
     (group) => customGroupsText.findLast((text) => text.group === group)?.values,
   );
 }
 
-function suggestValue(
-  { value, label }: InternalFilteringOption,
-  { propertyLabel }: InternalFilteringProperty,
-  operator: FilterOperator,
-): Suggestion {
-  const prefix = `${propertyLabel} ${operator}`;
+function getValuePrefix({ propertyLabel }: InternalFilteringProperty, operator: FilterOperator): string {
+  return `${propertyLabel} ${operator}`;
+}
+
+function suggestValue({ value, label }: InternalFilteringOption, prefix: string): Suggestion {
   return { value: `${prefix} ${value}`, label, __labelPrefix: prefix };
 }
 
-/** Begins with the options whose property has no group, even when there are none. */
-function groupByProperty(
-  options: ReadonlyArray<readonly [InternalFilteringProperty, Suggestion]>,
+/** Suggestions by the group of their property. Those without one come first, even when there are none. */
+type Groups = Map<string, Suggestion[]>;
+const startGroups = (): Groups => new Map([['', []]]);
+
+function addToGroup(
+  groups: Groups,
+  { propertyGroup = '' }: InternalFilteringProperty,
+  suggestion: Suggestion,
+) {
+  const members = groups.get(propertyGroup);
+  if (members) members.push(suggestion);
+  else groups.set(propertyGroup, [suggestion]);
+}
+
+function nameGroups(
+  groups: Groups,
   defaultHeading: string | undefined,
   getHeading: (group: string) => string | undefined,
-): [SuggestionGroup, ...SuggestionGroup[]] {
-  const ungrouped: Suggestion[] = [];
-  const groups = new Map<string, Suggestion[]>();
-  for (const [{ propertyGroup }, option] of options) {
-    if (!propertyGroup) {
-      ungrouped.push(option);
-      continue;
-    }
-    const members = groups.get(propertyGroup) ?? [];
-    members.push(option);
-    groups.set(propertyGroup, members);
-  }
-  return [
-    { label: defaultHeading ?? '', options: ungrouped },
-    ...[...groups].map(([group, members]) => ({ label: getHeading(group) ?? '', options: members })),
-  ];
+): SuggestionGroup[] {
+  return [...groups].map(([group, options]) => ({
+    label: (group ? getHeading(group) : defaultHeading) ?? '',
+    options,
+  }));
 }
 
 export function filterOptionsByText(

@@ -65,17 +65,16 @@ export function isOptionGroup<Option extends SelectOption>(
 
 /** The rows of the options and of the headers of their groups. */
 export function flattenOptions(options: SelectOptions): OptionEntry[] {
-  const flag = (isDisabled: boolean | undefined) => (isDisabled ? { disabled: true } : {});
   return options.flatMap((option) => {
-    if (!isOptionGroup(option)) return { option, ...flag(option.disabled) };
+    if (!isOptionGroup(option)) return { option, disabled: option.disabled };
     const hasNoChoice = option.options.every(({ disabled }) => disabled);
-    const header: OptionEntry = { type: 'parent', option, ...flag(option.disabled || hasNoChoice) };
+    const header: OptionEntry = { type: 'parent', option, disabled: option.disabled || hasNoChoice };
     const members = option.options.map(
       (member): OptionEntry => ({
         type: 'child',
         option: member,
         header,
-        ...flag(option.disabled || member.disabled),
+        disabled: option.disabled || member.disabled,
       }),
     );
     return [header, ...members];
