@@ -22,7 +22,7 @@ interface LayoutToolbarProps {
 
 /** The bar above the page: what opens the navigation, the way to the page, and what opens the other panels. */
 export function LayoutToolbar({ navigation, breadcrumbs, triggers, ...props }: LayoutToolbarProps) {
-  const { mainLabel, openLabel } = togglesConfig.navigation.getLabels(props.ariaLabels);
+  const { openLabel } = togglesConfig.navigation.getLabels(props.ariaLabels);
   return (
     <section
       ref={props.ref}
@@ -35,7 +35,8 @@ export function LayoutToolbar({ navigation, breadcrumbs, triggers, ...props }: L
       )}
     >
       {navigation && (
-        <nav aria-label={mainLabel}>
+        // Without a label, as the panel that it opens has one.
+        <nav>
           <TriggerButton
             ref={navigation.toggleRef}
             className={testHooks['navigation-toggle']}

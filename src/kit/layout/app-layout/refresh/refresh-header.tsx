@@ -45,9 +45,7 @@ export function RefreshHeader({
       {breadcrumbs && (
         <div className={clsx(frame.centred, styles.breadcrumbs, testHooks.breadcrumbs)}>{breadcrumbs}</div>
       )}
-      {contentHeader && (
-        <header className={clsx(frame.centred, styles['content-header'])}>{contentHeader}</header>
-      )}
+      {contentHeader && <div className={clsx(frame.centred, styles['content-header'])}>{contentHeader}</div>}
     </div>
   );
 }

@@ -142,9 +142,9 @@ export function ToolbarAppLayout(props: AppLayoutVariantProps) {
       navigation={!navigationHide && <regions.Navigation appLayoutInternals={appLayoutInternals} />}
       contentHeader={
         props.contentHeader && (
-          <header className={clsx(styles['content-header'], !props.disableContentPaddings && frame.centred)}>
+          <div className={clsx(styles['content-header'], !props.disableContentPaddings && frame.centred)}>
             {props.contentHeader}
-          </header>
+          </div>
         )
       }
       content={isRegistered && props.content}
