@@ -76,6 +76,7 @@ function defineColumns(t: TFunction): AppColumnDefinition<PositionRecord>[] {
     {
       id: 'positionName',
       ...headed(t('position.position_name')),
+      minWidth: 120,
       cell: ({ Id, DisplayName }) => (
         <Link href={`#${routes.positionDetails.url({ PositionId: Id })}`} data-cy={`position-item-${Id}`}>
           {DisplayName}

@@ -42,6 +42,7 @@ export function useGatewayColumns(
       {
         id: 'siteName',
         header: t('site.label'),
+        minWidth: 140,
         cell: ({ LocationId }) => locationsById[LocationId]?.DisplayName,
       },
       {
