@@ -16,6 +16,7 @@ import { Icon, Input } from '#src/widgets/kit-facade';
 import { HeadingWithCount } from '#src/widgets/panels/heading-with-count';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
 import { NoMatches } from '#src/widgets/tables/no-matches';
+import { useFocusReturn } from '#src/widgets/use-focus-return';
 import { AddAssetButton } from '../add-asset-button';
 import { UnlessListFailed } from '../unless-list-failed';
 import { useAssetSearch } from '../use-asset-search';
@@ -142,12 +143,13 @@ function useHiding() {
   const isVisible = isAbovePage ? shownAbove === pathname : isShownBeside;
   const hideButton = useRef<HTMLButtonElement>(null);
   const showButton = useRef<HTMLButtonElement>(null);
+  useFocusReturn(isVisible, showButton);
   function toggle() {
     flushSync(() => {
       if (isAbovePage) setShownAbove(isVisible ? undefined : pathname);
       else setShownBeside(!isVisible);
     });
-    (isVisible ? showButton : hideButton).current?.focus();
+    hideButton.current?.focus();
   }
   return { isVisible, hideButton, showButton, toggle };
 }

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { getHistory } from '#src/routing/hash-history';
 import { loseConnection } from '#src/service/fixture-fetch';
+import { setViewport } from '#src/store/slices/view';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
 
 const drives = (count: number) => Array.from({ length: count }, (_, index) => inHall(`Drive-${index}`));
@@ -136,4 +137,15 @@ test('a list that arrives late leaves an open menu alone', async () => {
   await expect.element(row('Drive-1')).toHaveAttribute('aria-current', 'page');
   await page.getByRole('menuitem', { name: 'Edit asset name' }).click();
   await expect.element(page.getByRole('dialog')).toBeVisible();
+});
+
+test('in a window as narrow as a phone the tree goes when something has been chosen', async () => {
+  const { store } = await showAssetScreens({ plant: drives(2) });
+  await expect.element(row('Drive-0')).toHaveFocus();
+  store.dispatch(setViewport({ width: 360, height: 1000 }));
+  const show = page.getByRole('button', { name: 'Show the list of assets' });
+  await show.click();
+  await row('Drive-1').click();
+  await expect.element(show).toHaveFocus();
+  expect(path()).toBe(addressOf('Drive-1'));
 });
