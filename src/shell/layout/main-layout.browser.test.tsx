@@ -203,6 +203,13 @@ test('an upright tablet leaves the room to the page until its navigation is aske
   await expect.element(page.getByRole('link', { name: 'Gateways' })).toBeVisible();
 });
 
+test('in a window as narrow as a phone the navigation goes when a page has been chosen', async () => {
+  await start({ width: 360, height: 1000 });
+  await menuButton.click();
+  await page.getByRole('link', { name: 'Gateways' }).click();
+  await expect.element(menuButton).toHaveFocus();
+});
+
 test("a phone's menu works by keyboard, and closes when the page beside it is touched", async () => {
   await start(phone);
   const items = page.getByRole('menuitem');
