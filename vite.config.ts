@@ -99,7 +99,10 @@ export default defineConfig({
           environment: 'node',
           include: ['tests/**/*.walk.test.ts'],
           globalSetup: ['./tests/serve-program.ts'],
+          // Each file has a browser of its own, so a walk of ten seconds takes more than a minute on a busy machine.
+          testTimeout: 180_000,
           hookTimeout: 120_000,
+          expect: { poll: { timeout: 30_000 } },
         },
       },
     ],

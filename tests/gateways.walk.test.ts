@@ -12,9 +12,7 @@ async function openList(form: 'phone' | 'desk', person: string) {
   await page.getByRole('heading', { name: /^Gateways.*\d/ }).waitFor();
 }
 
-test('a new gateway is looked up by its code, put on Wi-Fi, named, and deleted', {
-  timeout: 180_000,
-}, async () => {
+test('a new gateway is looked up by its code, put on Wi-Fi, named, and deleted', async () => {
   await openList('phone', 'Reliability manager');
   const traces: string[] = [];
   page.on('console', (message) => traces.push(message.text()));
@@ -46,7 +44,7 @@ test('a new gateway is looked up by its code, put on Wi-Fi, named, and deleted',
   await page.getByLabel('Gateway name', { exact: true }).fill('Boiler house, north');
   await button('Save').click();
   const row = page.getByTestId('gateway-item-QG5C0A31E47B10');
-  await expect.poll(() => row.textContent(), { timeout: 20_000 }).toMatch(/^Boiler house, north.*Online/);
+  await expect.poll(() => row.textContent()).toMatch(/^Boiler house, north.*Online/);
   expect(traces.join()).not.toContain('flywheel');
 
   await row.getByRole('button', { name: 'Options' }).click();

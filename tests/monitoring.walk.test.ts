@@ -6,7 +6,6 @@ import { openPage } from './open-page';
 
 const address = inject('programAddress');
 const demonstration = `/?${new URLSearchParams({ ...toDemonstration().userConfig })}`;
-const patiently = { timeout: 30_000 };
 
 /** All walks report to one data plane. This one's pages are told from the others' by their version. */
 async function openAsVersion(overriddenAppVersion: string) {
@@ -23,12 +22,10 @@ async function openAsVersion(overriddenAppVersion: string) {
   return { page, reports: async () => (await received()).join('\n') };
 }
 
-test('the program reports its pages, speed, requests and errors, and nothing personal', {
-  timeout: 180_000,
-}, async () => {
+test('the program reports its pages, speed, requests and errors, and nothing personal', async () => {
   const { page, reports } = await openAsVersion('1.0.7001.0');
   await page.goto(address + demonstration);
-  await expect.poll(reports, patiently).toMatch(/fetch \S+page_view_event .*"dashboard"/);
+  await expect.poll(reports).toMatch(/fetch \S+page_view_event .*"dashboard"/);
 
   const open = (name: string) => page.getByRole('link', { name, exact: true }).first().click();
   await open('Assets');
@@ -46,7 +43,7 @@ test('the program reports its pages, speed, requests and errors, and nothing per
     /http_event .*"url":"\/simulated\/images\/none".*"status":404/,
     /js_error_event .*SyntaxError/,
   ]) {
-    await expect.poll(reports, patiently).toMatch(report);
+    await expect.poll(reports).toMatch(report);
   }
   // A change is timed only if the page comes within a second of the click, for which a busy machine may need several.
   const links = ['Assets', 'Gateways'];
@@ -81,21 +78,21 @@ test('what goes wrong before the client is there is reported all the same, and o
     await route.continue();
   });
   await page.goto(`${address}/#/welcome`);
-  await expect.poll(reports, patiently).toMatch(/js_error_event .*early/);
+  await expect.poll(reports).toMatch(/js_error_event .*early/);
   expect((await reports()).match(/js_error_event/g)).toHaveLength(1);
 });
 
 test('what is left leaves with the page when it is closed, however much there is', async () => {
   const { page, reports } = await openAsVersion('1.0.7002.0');
   await page.goto(`${address}/#/welcome`);
-  await expect.poll(reports, patiently).toMatch(/page_view_event .*"welcome"/);
+  await expect.poll(reports).toMatch(/page_view_event .*"welcome"/);
   await page.evaluate(() => {
     // No timed batch shall come first.
     for (let timer = Number(setInterval(() => {}, 1000)); timer > 0; timer--) clearInterval(timer);
     for (let count = 0; count < 90; count++) reportError(new Error('last words '.repeat(50)));
   });
   await page.close();
-  await expect.poll(reports, patiently).toMatch(/beacon \S+js_error_event .*last words/);
+  await expect.poll(reports).toMatch(/beacon \S+js_error_event .*last words/);
 });
 
 test.each(['**/program-client-*.js', '**/simulated/monitoring/**'])(

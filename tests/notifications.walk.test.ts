@@ -24,14 +24,14 @@ test('a tapped push leads to the machine, also one that starts the app', async (
     pushAbout('/air-compressor-2/compressor'),
   );
   await title('Compressor').waitFor();
-  await expect.poll(unseen, { timeout: 20_000 }).toBe(before - 1);
+  await expect.poll(unseen).toBe(before - 1);
 
   await page.evaluate(
     (push) => window.phoneSimulator.restart({}, { push }),
     pushAbout('/intake-pump-3/motor'),
   );
   await title('Motor').waitFor();
-  await expect.poll(unseen, { timeout: 20_000 }).toBe(before - 2);
+  await expect.poll(unseen).toBe(before - 2);
 
   await page.getByTestId('notification-bell').click();
   await page.getByTestId('notification-item').first().waitFor();
@@ -44,7 +44,7 @@ test('at a desk the bell leads to the machine, and the list can be cleared for g
   await page.getByTestId('notification-bell').click();
   await page.getByRole('link', { name: /^Unseen.*Alarm: Condenser fan 3, Fan bearing/ }).click();
   await title('Fan bearing').waitFor();
-  await expect.poll(unseen, { timeout: 20_000 }).toBe(before - 1);
+  await expect.poll(unseen).toBe(before - 1);
 
   await page.getByTestId('notification-bell').click();
   await page.getByRole('button', { name: 'Clear all notifications' }).click();

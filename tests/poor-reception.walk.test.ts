@@ -28,4 +28,4 @@ test('rights that did not arrive are asked for again, and a link gives a viewer 
   await page.getByText('Intake gateway').waitFor();
   expect(await page.getByRole('dialog').count()).toBe(0);
   expect(page.url()).not.toContain('addGateway');
-}, 90_000);
+});

@@ -22,9 +22,7 @@ test('an alarm is acknowledged and closed without a finding, which mutes its thr
   await button('Thumbnail').first().click();
   await page.reload();
   const photo = page.getByRole('dialog').getByAltText('Sensor');
-  await expect
-    .poll(() => photo.evaluate((image: HTMLImageElement) => image.naturalWidth), { timeout: 20_000 })
-    .toBe(600);
+  await expect.poll(() => photo.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(600);
   await button('Close').click();
 
   await button('Acknowledge').click();

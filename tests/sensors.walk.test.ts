@@ -21,9 +21,7 @@ async function downloadOf(form: string) {
 test('a phone gets the NFC reader when it signs in, and a desk gets nothing of NFC', async () => {
   const ofPhone = await downloadOf(browserForm.replace('localhost', 'phone.localhost'));
   const ofDesk = await downloadOf(browserForm);
-  await expect
-    .poll(async () => (await ofPhone()).includes('enterReaderMode'), { timeout: 20_000 })
-    .toBe(true);
+  await expect.poll(async () => (await ofPhone()).includes('enterReaderMode')).toBe(true);
   expect((await ofDesk()).match(/enterReaderMode|transceive|SENSOR_COMMISSIONING_/g)).toBeNull();
 });
 
