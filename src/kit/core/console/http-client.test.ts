@@ -1,7 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { HttpClient } from './http-client';
 
-const request = { url: 'https://console.example/credentials', method: 'POST', timeout: 20, maxRetries: 1 };
+const request = {
+  url: 'https://console.example/credentials',
+  method: 'POST',
+  timeout: 30_000,
+  maxRetries: 1,
+};
 
 const answers: Record<string, (init: RequestInit) => Promise<Response>> = {
   'asks for patience': async () => new Response('', { status: 429 }),
@@ -21,7 +26,8 @@ test.each([
     attempts.push(new Headers(init.headers).get('x-retries'));
     return answers[name]?.(init);
   });
-  await expect(new HttpClient().call(request)).rejects.toMatchObject({
+  const timeout = name === 'never answers' ? 20 : request.timeout;
+  await expect(new HttpClient().call({ ...request, timeout })).rejects.toMatchObject({
     name: 'TerminalRequestError',
     message,
     metadata: { code, finalHttpStatusCode: 500, retries: 1, maxRetriesExceeded: true },

@@ -64,9 +64,15 @@ describe('without motion', () => {
 });
 
 test('"entering" can wait, so that others make room first', async () => {
-  const options = { transitionChangeDelay: { entering: 50 } };
+  const times: number[] = [];
+  const options: Partial<Options> = {
+    transitionChangeDelay: { entering: 50 },
+    onStatusChange: () => times.push(performance.now()),
+  };
   const screen = await render(<Sliding in={false} {...options} />);
   await screen.rerender(<Sliding in {...options} />);
-  expect(reported).toEqual(['enter']);
-  await expect.poll(() => reported).toEqual(['enter', 'entering', 'entered']);
+  await expect.poll(() => times).toHaveLength(3);
+  const [enter = 0, entering = 0] = times;
+  // A timer may be a millisecond early.
+  expect(entering - enter).toBeGreaterThanOrEqual(49);
 });
