@@ -46,8 +46,14 @@ test.each([
 });
 
 test('a position can be deleted in the same dialog that has taken its sensor', async () => {
-  const sensor = { SitePath: '/r/hall', AssetPath: '/Press/Motor', PhysicalId: 'A1' };
-  await showAssetScreens({ plant, address, answers: { ListSensors: () => ({ Sensors: [sensor] }) } });
+  let Sensors = [{ SitePath: '/r/hall', AssetPath: '/Press/Motor', PhysicalId: 'A1' }];
+  const answers = {
+    ListSensors: () => ({ Sensors }),
+    DeleteSensor: () => {
+      Sensors = [];
+    },
+  };
+  await showAssetScreens({ plant, address, answers });
   await chooseFor('Motor', 'Delete position');
   await dialog.getByRole('button', { name: /^Delete sensor/ }).click();
   await dialog.getByRole('button', { name: 'Delete', exact: true }).click();

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureHall, fixtureRoot, signInToFixture } from '#src/context/fixture-program';
@@ -109,6 +109,9 @@ test("a late list of the location left behind isn't shown", async () => {
 });
 
 test('a list that could not be loaded does not pass for an empty one', async () => {
+  // Else the list may come by itself before the button is pressed.
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
   answers.ListGateways = refuse;
   await openPage();
   await expect.element(page.getByText("The gateways couldn't be loaded")).toBeVisible();
