@@ -127,9 +127,7 @@ function InternalSlider({
           onPointerLeave={() => setHasTooltip(false)}
         />
       </div>
-      {hasTooltip && (
-        <Tooltip value={valueFormatter ? valueFormatter(value) : value} trackRef={anchor} trackKey={value} />
-      )}
+      {hasTooltip && <Tooltip value={valueFormatter?.(value) || value} trackRef={anchor} trackKey={value} />}
       <SliderLabels
         id={labelsId}
         range={range}
