@@ -23,21 +23,30 @@ afterAll(() => page.viewport(1280, 800));
 const views = galleryEntries.flatMap((entry) => {
   const { title, states, windowWidth } = entry;
   if (!windowWidth)
-    return { title: `${title}, in all its states,`, view: <GalleryEntryStates entry={entry} />, width: 1280 };
+    return {
+      title: `${title}, in all its states,`,
+      view: <GalleryEntryStates entry={entry} />,
+      widths: [1280, 360],
+    };
   return Object.entries(states).map(([name, State]) => ({
     title: `${title} (${name})`,
     view: <State key={name} />,
-    width: windowWidth(name),
+    widths: [windowWidth(name)],
   }));
 });
 
 test.each(views.map(({ title, ...view }) => [title, view] as const))(
   '%s can be used by everyone',
-  async (_, { view, width }) => {
+  async (_, { view, widths: [width = 1280, narrowWidth] }) => {
     await page.viewport(width, 800);
     await render(view);
     expect(document.querySelector('.gallery-error')?.textContent).toBeUndefined();
     expect(await findViolations()).toEqual([]);
+    if (narrowWidth) {
+      await page.viewport(narrowWidth, 800);
+      // What now scrolls becomes a tab stop when its size has been measured.
+      await expect.poll(findViolations).toEqual([]);
+    }
     expect(console.warn).not.toHaveBeenCalled();
     expect(console.error).not.toHaveBeenCalled();
   },

@@ -18,7 +18,8 @@ const base = {
   ariaLabels: machineLabels,
   trackBy: 'id',
 };
-const standingLabels = { ...machineLabels, tableLabel: 'Standing machines' };
+/** Where the page is narrow each table is a region, and regions are told apart by their names. */
+const named = (tableLabel: string) => ({ ariaLabels: { ...machineLabels, tableLabel } });
 const wideColumns = [0, 1, 2].flatMap((round) =>
   machineColumns.map((column) => ({
     ...column,
@@ -73,6 +74,7 @@ function Editable() {
   return (
     <Table
       {...base}
+      {...named('Editable machines')}
       items={items}
       columnDefinitions={editableMachineColumns}
       submitEdit={({ id }, column, value) =>
@@ -94,6 +96,7 @@ function Nested() {
   return (
     <Table
       {...base}
+      {...named('Machines and their parts')}
       {...collectionProps}
       items={items}
       getLoadingStatus={(item) => (item?.id === 'm1' ? 'pending' : 'finished')}
@@ -110,35 +113,47 @@ const entry: GalleryEntry = {
   states: {
     'With its tools': WithTools,
     'Striped and compact': show({
+      ...named('Machines in stripes'),
       stripedRows: true,
       contentDensity: 'compact',
       selectionType: 'single',
       footer: 'Four of sixty',
     }),
-    Borderless: show({ variant: 'borderless', header: <Header>Machines</Header> }),
+    Borderless: show({
+      ...named('Machines without a border'),
+      variant: 'borderless',
+      header: <Header>Machines</Header>,
+    }),
     'Embedded in a container': () => (
       <Container header={<Header>Hall</Header>}>
-        <Table {...base} variant="embedded" />
+        <Table {...base} {...named('Machines of the hall')} variant="embedded" />
       </Container>
     ),
     'Full page': show({
+      ...named('Machines of the page'),
       variant: 'full-page',
       header: <Header variant="kelvraui-h1-sticky">Machines</Header>,
     }),
     'Stacked on another': () => (
       <>
-        <Table {...base} variant="stacked" header={<Header>Running</Header>} />
-        <Table {...base} variant="stacked" header={<Header>Standing</Header>} ariaLabels={standingLabels} />
+        <Table {...base} {...named('Running machines')} variant="stacked" header={<Header>Running</Header>} />
+        <Table
+          {...base}
+          {...named('Standing machines')}
+          variant="stacked"
+          header={<Header>Standing</Header>}
+        />
       </>
     ),
-    Loading: show({ loading: true, loadingText: 'Loading machines' }),
-    Empty: show({ items: [], empty: 'No machines yet', header: 'Machines' }),
+    Loading: show({ ...named('Machines to come'), loading: true, loadingText: 'Loading machines' }),
+    Empty: show({ ...named('No machines'), items: [], empty: 'No machines yet', header: 'Machines' }),
     Editable,
     'Expandable rows': Nested,
     'Sticky and resizable': () => (
       <div style={{ blockSize: 280, overflowY: 'auto' }}>
         <Table
           {...base}
+          {...named('Machines in many columns')}
           items={machines.slice(0, 12)}
           columnDefinitions={wideColumns}
           header="Machines"
