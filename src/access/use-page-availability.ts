@@ -7,7 +7,10 @@ import { useSiteRights } from './use-site-rights';
 
 export type PageAvailability = Record<keyof typeof routes, boolean>;
 
-/** The pages that the menus offer. An address still leads to the others: the service guards what they show. */
+/**
+ * The pages that the menus offer. The dashboard, the hierarchy, the sites and the users also turn away who opens
+ * their address without being offered them (`usePageGate`). The gateways open, and the service guards their list.
+ */
 export function usePageAvailability(): PageAvailability {
   const isMobile = useIsMobile();
   const { isFeatureFlagEnabled } = useFeatureFlags();

@@ -35,7 +35,7 @@ export interface RequestDescriptor<Data> extends ReplyActions<Data> {
   requestClient?: RequestClient;
 }
 
-/** As its handle sends it. */
+/** A call with the signal by which its `RequestHandle` can cancel it. */
 type CancellableDescriptor<Data> = RequestDescriptor<Data> & { cancelToken?: AbortSignal };
 
 /** What a reply changes in the store. */

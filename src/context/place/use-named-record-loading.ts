@@ -36,7 +36,13 @@ const missing: unknown[] = [
   ApiErrorType.AP_RESOURCE_NOT_FOUND,
 ];
 
-/** Keeps the asset or the position that the address names loaded; a position comes with its asset and its siblings. */
+/**
+ * Keeps the asset or the position that the address names loaded; a position comes with its asset and its siblings.
+ *
+ * `useCurrentVirtualAsset` tells the screens how far this is, from what is kept here: `answeredAssetId` and
+ * `answeredPositionId` (until the service has answered for the named id, it is loading) and `unreachedId` (it
+ * couldn't be asked). A change of `loadAttempts`, by a press on "Try again", starts anew.
+ */
 export function useNamedRecordLoading(
   { AssetId, PositionId }: { AssetId?: string; PositionId?: string },
   { asset, position }: CurrentVirtualAsset,

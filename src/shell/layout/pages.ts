@@ -50,7 +50,7 @@ const pageViewNames: Record<PageKey, string> = {
   legal: 'legal',
 };
 
-/** Tells whether the user is offered a page. Its address works all the same. */
+/** Tells which pages have a place in the menus. Some open by their address all the same (`usePageAvailability`). */
 export function useOfferedPages(): (page: PageKey) => boolean {
   const availability = usePageAvailability();
   return (page) => Boolean(pages[page]) && availability[page];

@@ -21,7 +21,13 @@ export const imageUploadTimeout = 120_000;
 
 const { RESET, INIT, UPLOADING, DONE, CANCELED, ERROR } = ImageUploadState;
 
-/** Sends the pending upload, whatever screen is shown. Mounted once for the signed-in user. */
+/**
+ * Sends the pending upload, whatever screen is shown. Mounted once for the signed-in user.
+ *
+ * A screen hands over its photos with `setUploadImageData`. The shared state then goes from INIT to UPLOADING and
+ * on to DONE, ERROR or CANCELED (out of time, or replaced by other photos). From there it returns by itself, over
+ * RESET, to INIT.
+ */
 export function useImageUpload() {
   const pending = useUploadImageData();
   const imageUploadState = useUploadImageState();

@@ -18,11 +18,7 @@ export const LocationsWithActiveAlerts = memo(function LocationsWithActiveAlerts
   const { t } = useTranslation(undefined, { keyPrefix: 'dashboard.components.locations_with_active_alerts' });
   const columns = useMemo<Columns>(
     () => [
-      {
-        id: 'locationName',
-        header: t('location'),
-        cell: (entry) => <ReportLocationLink reportLocation={entry} url={routes.assetList.url(entry)} />,
-      },
+      locationColumn(t('location'), routes.assetList),
       {
         id: 'alarmCount',
         header: t('alarms'),
@@ -58,11 +54,7 @@ export const LocationsWithOfflineGateways = memo(function LocationsWithOfflineGa
   });
   const columns = useMemo<Columns>(
     () => [
-      {
-        id: 'locationName',
-        header: t('location'),
-        cell: (entry) => <ReportLocationLink reportLocation={entry} url={routes.gatewayList.url(entry)} />,
-      },
+      locationColumn(t('location'), routes.gatewayList),
       {
         id: 'gatewaysOnline',
         header: t('gateways_online'),
@@ -87,6 +79,18 @@ export const LocationsWithOfflineGateways = memo(function LocationsWithOfflineGa
     />
   );
 });
+
+/** Names the location of a row and leads to its list of assets or gateways. */
+function locationColumn(
+  header: string,
+  list: typeof routes.assetList | typeof routes.gatewayList,
+): Columns[0] {
+  return {
+    id: 'locationName',
+    header,
+    cell: (entry) => <ReportLocationLink reportLocation={entry} url={list.url(entry)} />,
+  };
+}
 
 /** Leads to the location's list. Where locations form a tree, it leads a level down on the dashboard instead. */
 function ReportLocationLink({ reportLocation, url }: { reportLocation: ChildLocationReport; url: string }) {
