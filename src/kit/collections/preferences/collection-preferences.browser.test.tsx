@@ -1,8 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { findViolations } from '#gallery/find-violations';
 import { Input } from '#src/kit/forms/text/input/input';
+import { Table } from '../table/table';
 import { CollectionPreferences, type CollectionPreferencesProps } from './collection-preferences';
 import { fixturePreferences } from './fixture-preferences';
 
@@ -189,4 +190,26 @@ test('a pointer drags a column, also to where the list must scroll', async () =>
     .toBeLessThan(edge);
   point('pointerup', edge);
   await expect.poll(() => getColumns().at(-1)).toBe('Column 4');
+});
+
+test('a hosting console hears how the table around the preferences is shown', async () => {
+  const vistrel = vi.fn();
+  Object.assign(window, { vistrel });
+  onTestFinished(() => void Object.assign(window, { vistrel: undefined }));
+  await render(
+    <Table
+      items={[]}
+      columnDefinitions={[{ id: 'name', header: 'Name', cell: () => null }]}
+      visibleColumns={[]}
+      stickyColumns={{ last: 1 }}
+      preferences={<CollectionPreferences {...fixturePreferences} />}
+    />,
+  );
+  const details = vistrel.mock.calls.map(([, { eventDetail }]) => JSON.parse(eventDetail ?? '{}'));
+  expect(details.find(({ s }) => s === 'collectionpreferences')?.c.metadata).toMatchObject({
+    tableContentDensity: 'comfortable',
+    tableHasHiddenColumns: true,
+    tableHasStickyColumns: true,
+    hasContentDisplayPreference: true,
+  });
 });
