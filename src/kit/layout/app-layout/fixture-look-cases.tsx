@@ -141,15 +141,17 @@ export function testLookCases() {
     await expect.element(page.getByText('Assets')).toBeVisible();
     await page.viewport(360, 640);
     await expect.element(page.getByText('Assets')).not.toBeVisible();
-    expect(onNavigationChange.mock.calls.map(([{ detail }]) => detail.open)).toEqual([false]);
+    await expect
+      .poll(() => onNavigationChange.mock.calls.map(([{ detail }]) => detail.open))
+      .toEqual([false]);
 
     await press('Open Navigation');
     await expect.element(page.getByRole('button')).toHaveAccessibleName('Close Navigation');
     await expect.element(page.getByRole('link')).toHaveTextContent('Assets');
-    expect(getComputedStyle(document.body).overflow).toBe('hidden');
+    await expect.poll(() => getComputedStyle(document.body).overflow).toBe('hidden');
     await page.getByRole('link').click();
     await expect.element(page.getByRole('button', { name: 'Open Navigation' })).toHaveFocus();
-    expect(getComputedStyle(document.body).overflow).toBe('visible');
+    await expect.poll(() => getComputedStyle(document.body).overflow).toBe('visible');
   });
 }
 
