@@ -7,10 +7,11 @@ import { installDependencies } from './dependencies.mjs';
 //   src/…/NAME.bench.ts(x)       runs in a page of its own; see `src/shared/benchmark.ts`
 //   scripts/benchmarks/NAME.mjs  drives whole pages from outside, with `browser` and `serve`
 
-// Else the first module that Vite loads here would turn the later builds into ones for development.
-process.env.NODE_ENV = 'production';
 installDependencies();
 if (!findChromium()) installChromium();
+// Else the first module that Vite loads here would turn the later builds into ones for development. Set any sooner,
+// it would have npm leave out what only developers need.
+process.env.NODE_ENV = 'production';
 const { chromium } = await import('playwright');
 const { build, preview } = await import('vite');
 
