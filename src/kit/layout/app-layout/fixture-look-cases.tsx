@@ -115,6 +115,12 @@ export function testLookCases() {
     expect(told).toEqual(events);
   });
 
+  test('a hidden navigation has no button that would open it', async () => {
+    await render(<AppLayout ariaLabels={fixtureLabels} navigation="Places" navigationHide />);
+    await expect.element(page.getByRole('button', { name: 'Open Help' })).toBeVisible();
+    expect(page.getByRole('button').elements()).toHaveLength(1);
+  });
+
   test('tools that the content has opened give the focus back to it', async () => {
     const ref = createRef<AppLayoutHandle>();
     await render(
