@@ -74,10 +74,10 @@ export function createCommissioningMachine(setting: CommissioningSetting, listen
     if (!isNew || signal.aborted) return;
     if (next === 'INIT') start();
     else if (next === 'DONE') succeed();
-    else void runStep(signal);
+    else void runCommissioningState(signal);
   }
 
-  async function runStep(signal: AbortSignal) {
+  async function runCommissioningState(signal: AbortSignal) {
     try {
       const next = await steps[state]?.({ session, signal, redraw, fail });
       if (next && !signal.aborted) setState(next);

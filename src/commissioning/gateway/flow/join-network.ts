@@ -63,7 +63,7 @@ export const networkSteps = {
       });
 
     const { selectedNetwork, credentials, networkConnectivityInterfaces } = session;
-    const ssid = await encrypt(selectedNetwork?.ssid || (credentials?.manualSSID ?? ''));
+    const encryptedSSID = await encrypt(selectedNetwork?.ssid || (credentials?.manualSSID ?? ''));
     if (credentials?.networkUsername)
       credentials.encryptedNetworkUsername ??= await encrypt(credentials.networkUsername);
     if (credentials?.networkKey) credentials.encryptedNetworkKey ??= await encrypt(credentials.networkKey);
@@ -71,7 +71,7 @@ export const networkSteps = {
 
     const isAccepted = await client.connectToWiFi(
       addressOf(session),
-      ssid,
+      encryptedSSID,
       credentials?.encryptedNetworkUsername,
       credentials?.encryptedNetworkKey,
       networkConnectivityInterfaces?.wpa2Enterprise ?? false,

@@ -70,7 +70,7 @@ export async function pairSensor(tag: NfcTag, pairing: Pairing): Promise<void> {
     runStep('FINISH_COMMISSIONING', () =>
       finishSensorCommissioning(session.path, { PhysicalId, CommissioningId }),
     ),
-    runStep('TRIGGER_MEASUREMENT', triggerFirstMeasurement),
+    runStep('TRIGGER_MEASUREMENT', triggerMeasurementStep),
   ]);
 }
 
@@ -94,7 +94,7 @@ function validateModel(model: string, { availableSensorModels, notSupportedSenso
   });
 }
 
-async function triggerFirstMeasurement(): Promise<void> {
+async function triggerMeasurementStep(): Promise<void> {
   try {
     await triggerMeasurement();
   } catch (error) {

@@ -20,7 +20,7 @@ export type PairingOutcome = 'paired' | 'slipped' | 'refused';
 export async function runPairingAttempt(tag: NfcTag, pairing: Pairing): Promise<PairingOutcome> {
   const { session } = pairing;
   const signIn = currentSession();
-  const onProgress = (progress: PairingProgress) => {
+  const setPairingProgress = (progress: PairingProgress) => {
     pairing.onProgress(progress);
     setAlertTextForIOS(`${progress.value}%`);
   };
@@ -28,8 +28,8 @@ export async function runPairingAttempt(tag: NfcTag, pairing: Pairing): Promise<
   logPairingStage(session, 'STARTED');
   nfcHumanErrorState.humanError = undefined;
   try {
-    await pairSensor(tag, { ...pairing, onProgress });
-    onProgress({ value: 100, text: 'sensor.command_progress.remove_phone' });
+    await pairSensor(tag, { ...pairing, onProgress: setPairingProgress });
+    setPairingProgress({ value: 100, text: 'sensor.command_progress.remove_phone' });
     await reportSuccess(session);
     return 'paired';
   } catch (error) {

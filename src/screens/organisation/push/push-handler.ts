@@ -6,13 +6,13 @@ export type PushNotificationHandler = (
   wasTapped: boolean,
 ) => void;
 
-let handler: PushNotificationHandler | undefined;
+let pushNotificationHandler: PushNotificationHandler | undefined;
 /** The tap that started the app comes long before the header that follows it. */
 let waitingTap: NotificationRecord | undefined;
 
 /** Who takes the pushes from now on, in place of who took them before. */
 export function setPushNotificationHandler(newHandler: PushNotificationHandler | undefined) {
-  handler = newHandler;
+  pushNotificationHandler = newHandler;
   const tapped = waitingTap;
   forgetWaitingTap();
   if (tapped) deliverPush(tapped, true);
@@ -20,7 +20,7 @@ export function setPushNotificationHandler(newHandler: PushNotificationHandler |
 
 /** While nobody takes pushes, the last tapped one waits and the others are dropped: the list will have them. */
 export const deliverPush: PushNotificationHandler = (notification, wasTapped) => {
-  if (handler) handler(notification, wasTapped);
+  if (pushNotificationHandler) pushNotificationHandler(notification, wasTapped);
   else if (wasTapped) waitingTap = notification;
 };
 

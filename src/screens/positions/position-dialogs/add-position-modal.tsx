@@ -111,7 +111,10 @@ function StepTitle({ step }: { step: 1 | 2 }) {
 
 function NameAndType({ form: { fields, change } }: { form: PositionForm }) {
   const { t } = useTranslation();
-  const types = componentTypes.map((value) => ({ value, label: t(componentTypeLabelKey(value)) }));
+  const componentTypesOptions = componentTypes.map((value) => ({
+    value,
+    label: t(componentTypeLabelKey(value)),
+  }));
   return (
     <SpaceBetween size="l">
       <DisplayNameField
@@ -127,8 +130,8 @@ function NameAndType({ form: { fields, change } }: { form: PositionForm }) {
         description={t('position.position_type_help')}
       >
         <ResponsiveSelect
-          options={types}
-          selectedOption={types.find(({ value }) => value === fields.Type) ?? null}
+          options={componentTypesOptions}
+          selectedOption={componentTypesOptions.find(({ value }) => value === fields.Type) ?? null}
           placeholder={t('position.position_type_placeholder')}
           data-cy="position-create-modal-select"
           onChange={({ detail }) => change({ Type: detail.selectedOption.value })}

@@ -42,7 +42,7 @@ const wordings = {
   },
 };
 
-interface Progress {
+interface DeleteSensorsButtonState {
   phase: 'ready' | 'deleting' | 'deleted';
   subject: keyof typeof wordings;
   count: number;
@@ -67,8 +67,8 @@ export function DeleteSensorsButton({
   const isDisabled = disabled || isWriteDisabled || hasAlert;
 
   // The lists shrink on the way, so the wording is kept from the click on.
-  const [started, setStarted] = useState<Progress>();
-  const { phase, subject, count }: Progress = started ?? {
+  const [started, setStarted] = useState<DeleteSensorsButtonState>();
+  const { phase, subject, count }: DeleteSensorsButtonState = started ?? {
     phase: 'ready',
     subject: positions.length > 0 ? 'positions-and-sensors' : 'sensors',
     count: sensors.length,
