@@ -14,5 +14,5 @@ export const consoleSession = {
 
 export const csrfToken = 'console-csrf-token';
 
-/** Under which the services answer, on the page's own origin. */
+/** The path under which the services answer, on the page's own origin. */
 export const consolePath = '/simulated/console';

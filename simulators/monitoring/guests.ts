@@ -9,7 +9,7 @@ export interface IssuedCredentials {
   secret: string;
   sessionToken: string;
   expiresAt: number;
-  /** The only one that they may report to. */
+  /** The only monitor that these credentials may report to. */
   appMonitorId: string;
 }
 

@@ -46,7 +46,7 @@ export function rightsAt(plant: Plant, userName: string, locationId: string): Ac
   return strongest(plant, userName, ({ SitePath }) => line.has(SitePath));
 }
 
-/** The same, for who must have a role there. */
+/** The rights of a user at a location. Who has no role there is refused. */
 export function demandRights(plant: Plant, userName: string, locationId: string): AccessRights {
   const rights = rightsAt(plant, userName, locationId);
   demand(rights, 'You have no role on this site.', 'AccessDeniedException');

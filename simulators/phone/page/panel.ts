@@ -49,7 +49,7 @@ export function createPanel(root: ShadowRoot, phone: PhoneSimulator, bluetooth: 
   const resource = textField('About', 'The open position');
   const wasTapped = element('input', { type: 'checkbox', checked: true });
   const code = textField('QR code', 'Text in front of the camera');
-  // Stands on the case of the first new gateway.
+  // The code on the case of the first new gateway.
   code.input.value = `GW;${newGateways[0]?.physicalId};2401`;
   const isOnline = element('input', {
     type: 'checkbox',

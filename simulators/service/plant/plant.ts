@@ -102,7 +102,7 @@ export function conditionOf(
   };
 }
 
-/** The same for an asset. A report asks for it thousands of times for each of its days. */
+/** How an asset is or was. A report asks for it thousands of times for each of its days. */
 export function conditionOfAsset(plant: Plant, asset: PlantAsset, time?: number) {
   return aggregatePositions(
     positionsOf(plant, toAssetId(asset)).map((position) => conditionOf(plant, position, time)),

@@ -1,7 +1,7 @@
 import type { BluetoothAnswer, BluetoothFacility } from '#src/platform/bluetooth-facility';
 import { getPhoneShell } from '#src/platform/phone-shell';
 
-/** For a request that answers once. A failure goes to the console and leaves no answer. */
+/** Asks the Bluetooth plugin for something that it answers once. A failure goes to the console and leaves no answer. */
 export async function askPlugin<Answer>(
   request: (plugin: BluetoothFacility) => Promise<Answer>,
   ...failureNote: string[]
@@ -16,7 +16,7 @@ export async function askPlugin<Answer>(
   }
 }
 
-/** An answer with another status goes to the console. */
+/** Whether the plugin answered with this status. An answer with another one goes to the console. */
 export function hasStatus(answer: BluetoothAnswer | undefined, status: string, failureNote: string): boolean {
   if (answer && answer.status !== status) console.error(failureNote, answer);
   return answer?.status === status;

@@ -25,7 +25,7 @@ export async function connect(address: string, callback: ConnectCallback, signal
   let hasFailed = false;
   const isOver = () => signal.aborted || hasFailed;
 
-  /** Once only: tidying up makes the phone report the end of the link again. */
+  /** Reports a failure once only: tidying up makes the phone report the end of the link again. */
   async function fail(result: BleConnectResult, tidyUp?: (address: string) => Promise<unknown>) {
     if (isOver()) return;
     hasFailed = true;

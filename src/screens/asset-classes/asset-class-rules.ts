@@ -13,7 +13,7 @@ import { isoClassDescriptionKey, isoClassLabelKey } from './iso-class-texts';
 
 /** A class of the project's own, or one of the standard's. */
 export interface AnyAssetClass extends AssetClass {
-  /** Its thresholds are in the user's unit, not in m/s. */
+  /** One of the standard's: its thresholds are in the user's unit, not in m/s. */
   isIso?: boolean;
   trlName?: string;
 }

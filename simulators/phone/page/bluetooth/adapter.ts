@@ -221,7 +221,7 @@ export function createBluetooth({
   return {
     facility,
     controls,
-    /** The app can switch the adapter on too. */
+    /** Calls the watcher when the adapter is switched, which the app can do too. */
     onChange: (watcher: () => void) => void watchers.add(watcher),
     getState: () => ({
       isOn,

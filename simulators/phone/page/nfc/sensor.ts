@@ -4,7 +4,7 @@ import { compareVersions } from '#src/shared/versions';
 export interface SensorTraits {
   model: string;
   firmware: string;
-  /** Of its signature. */
+  /** A signature comes in DER from some sensors, and as bare numbers from others. */
   signatureForm: 'raw' | 'der';
 }
 

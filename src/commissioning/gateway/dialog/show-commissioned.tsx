@@ -9,7 +9,7 @@ import { defaultGatewayName, type GatewayCommissioningSession } from '../flow/co
 
 const phrase = 'gateway.commissioning.successfully_commissioned';
 
-/** The message outlives the dialog, and offers to give the gateway a name that people know it by. */
+/** The message of success outlives the dialog, and offers to give the gateway a name that people know it by. */
 export async function showCommissioned(session: GatewayCommissioningSession) {
   const store = await getStore();
   if (store.getState().userSettings.gettingStartedState === 'EXECUTE_STEP1') {

@@ -61,7 +61,7 @@ const connectFailures = {
   ERROR_UNKNOWN: 'CONNECT_TO_GW',
 } as const;
 
-/** The addresses are only shown: commissioning goes on without them. */
+/** The MAC addresses are only shown: commissioning goes on without them. */
 async function resolveMacAddresses(session: GatewayCommissioningSession, DeviceIdentifier: string) {
   const reply = await getGatewayDeviceInfoRequest({ DeviceIdentifier }).doRequest().catch(ignoreFailure);
   session.networkInterfaces = reply?.data.NetworkInterfaces ?? [];

@@ -95,14 +95,14 @@ export interface WifiNetwork {
   authenticationMode?: number;
 }
 
-/** The signal plus 128, the authentication mode, the name. */
+/** A network is told in one byte for the signal plus 128, one for the authentication mode, and the name. */
 export function parseWifiNetwork(bytes: Uint8Array): WifiNetwork | undefined {
   const [signal, authenticationMode] = bytes;
   if (signal === undefined || authenticationMode === undefined) return undefined;
   return { rssi: signal - 128, authenticationMode, ssid: bytesToText(bytes.subarray(2)) };
 }
 
-/** Every mode but the open one counts, also those that came after this table. */
+/** Every authentication mode but the open one counts, also those that came after this table. */
 export function isSecured({ authenticationMode = WifiAuthenticationMode.OPEN }: WifiNetwork): boolean {
   return authenticationMode !== WifiAuthenticationMode.OPEN;
 }
@@ -137,7 +137,7 @@ export function encodeIpConfig(config: EthernetConfig): Uint8Array {
   return concatBytes([Number(config.isStaticIp)], ...addresses.map(encodeIpAddress), new Uint8Array(4));
 }
 
-/** The last number first. */
+/** An address is written with its last number first. */
 function encodeIpAddress(address: string): Uint8Array {
   const numbers = address.split('.').map((part) => Number.parseInt(part, 10) || 0);
   const isAddress = numbers.length === 4 && numbers.every((number) => number >= 0 && number <= 255);

@@ -20,7 +20,7 @@ export function NfcGate({ onDismiss, children }: DismissProps & { children: Reac
   return nfcStatus && children;
 }
 
-/** Asks again when the user comes back, maybe from the settings. The last answer holds until then. */
+/** Whether NFC can be used. It is asked again when the user comes back, maybe from the settings. */
 function useNfcStatus() {
   const [nfcStatus, setNfcStatus] = useState<NfcStatus>();
   useEffect(() => {

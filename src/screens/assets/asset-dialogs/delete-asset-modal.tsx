@@ -76,7 +76,7 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
   );
 }
 
-/** The page of a position would go with it, and take the dialog along before the asset's turn. */
+/** Leaves a position's page for the asset's: it would go with the position, and take the dialog along too early. */
 function useAssetPage(AssetId: string) {
   useLayoutEffect(() => {
     const address = getHistory().location;

@@ -23,7 +23,7 @@ interface AssetCreationOptions {
   /** Its paths must stay the same for as long as the dialog is open. */
   draft: Asset & { SitePath: string; AssetPath: string };
   onCreated: (asset: Asset) => void;
-  /** Closes the dialog. After any other failure it stays open for another try. */
+  /** Closes the dialog when the service calls the request invalid. After any other failure it stays open. */
   onRefused: () => void;
 }
 

@@ -43,7 +43,7 @@ function AssetDetailsHeader({ asset, positions }: AssetDetailsMobileProps) {
   const { addPositionPairSensorModal, showAddPositionPairSensorModal } = useAddPositionPairSensorModal({
     parentAsset: asset,
   });
-  // An open issue matters more than another position. Until they come, the asset's state speaks for them.
+  // An open issue matters more than another position. Until the positions come, the asset's state speaks for them.
   const isCalm = (positions ?? [asset]).every(({ State }) => isHealthyOrUnknown(State));
   return (
     <div className={styles.header} data-cy="asset-details-header">

@@ -7,7 +7,7 @@ import { editClassDefinition } from '../../positions/position-dialogs/edit-class
 interface PositionActionsDropdownProps {
   asset?: AssetRecord;
   position?: PositionRecord;
-  /** The page is the asset's, so a dialog's address has to name the position. */
+  /** Above the table on the asset's page, a dialog's address has to name the position. */
   isOverTable?: boolean;
 }
 

@@ -56,7 +56,7 @@ function UnfoldedAsset({ asset }: { asset: AssetRecord }) {
   const positions = useSortedPositions(asset);
   return (
     <>
-      {/* It doesn't wait for the positions: in poor reception it is the only way to the asset. */}
+      {/* This row doesn't wait for the positions: in poor reception it is the only way to the asset. */}
       <ViewAssetRow asset={asset} />
       {positions.map((position) => (
         <PositionListItem

@@ -30,7 +30,7 @@ export function SensorNfcSearchButton({ isDisabled }: { isDisabled: boolean }) {
   const scan = useHashModal({
     modalDefinition: modalDefinitions.scanSensorByNFC,
     props: { onSuccess: setFound },
-    // Whoever has closed it, or gone back, stays here.
+    // Whoever has closed the scan, or gone back, stays here.
     onVisibilityChange: () => setFound(undefined),
   });
   const instruction = useHashModal({

@@ -15,7 +15,7 @@ export function useFirstAssetOpening() {
   const AssetId = useAppSelector(({ assets }) => assets.currentAssetList[0]?.Id);
 
   const isInPlace = (routes.assetList.parsePath(search).LocationId ?? locationId) === locationId;
-  // Leaving would close that dialog.
+  // Leaving the list would close the dialog that adds an asset.
   const isAdding = hash === `#${modalDefinitions.addAsset.id}`;
   const isDue = routes.assetList.match(pathname) && isInPlace && !isAdding;
   useEffect(() => {

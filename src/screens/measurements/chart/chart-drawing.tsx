@@ -8,7 +8,7 @@ import { clockText, dayText } from './rules/chart-texts';
 import { dotRadius } from './rules/series-paths';
 import { thresholdLines } from './thresholds';
 
-/** Beside a line. Nobody looks for the one measurement of a range, so it has to catch the eye. */
+/** A dot beside a line. Nobody looks for a single measurement, so it has to catch the eye. */
 const lonelyDotWidth = 8;
 
 interface LayerProps {
@@ -99,7 +99,7 @@ function TimeAxis({ layout: { timeTicks, plot, toX } }: LayerProps) {
   );
 }
 
-/** A state without colours of its own takes the sheet's. */
+/** A state without colours of its own takes those of the style sheet. */
 function StateOverlays({ layout: { overlays, plot, toX } }: LayerProps) {
   return (
     <g className={styles.overlays}>

@@ -20,7 +20,7 @@ const none: never[] = [];
 
 interface PositionMeasurementsOptions {
   position: PositionRecord;
-  /** Of a page. */
+  /** The most measurements of a page. */
   MaxResults?: number;
   /** The most pages that the phone app reads. */
   MaxRequests?: number;

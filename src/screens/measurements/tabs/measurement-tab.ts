@@ -17,7 +17,7 @@ export interface MeasurementTabProps {
   retryClicked: () => void;
 }
 
-/** A chart for each. */
+/** Each of a tab's features has a chart of its own. */
 export const featuresOfTab: Record<MeasurementTab, readonly MainFeature[]> = {
   vibration: ['rmsVelocity', 'isoRmsVelocity'],
   temperature: ['temperature'],

@@ -8,7 +8,7 @@ export function gatewayName({ DisplayName, PhysicalId }: GatewayRecord): string 
   return DisplayName || PhysicalId;
 }
 
-/** The record as users are shown it. */
+/** The record with its names as users see them, which begin with the brand's prefix. */
 export function withBrandNames(gateway: GatewayRecord, brandConfig: BrandConfig): GatewayRecord {
   const branded = (name?: string) => name && brandGatewayName(name, brandConfig);
   return { ...gateway, DisplayName: branded(gateway.DisplayName), Hostname: branded(gateway.Hostname) };

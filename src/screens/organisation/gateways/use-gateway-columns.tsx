@@ -11,7 +11,7 @@ import { GatewayType } from '#src/widgets/gateways/gateway-type';
 import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
 import { gatewayName } from './gateway-name';
 
-/** They stay the same between renders, so that a poll draws only the rows that changed. */
+/** The columns stay the same between renders, so that a poll draws only the rows that changed. */
 export function useGatewayColumns(
   onOpen: (gateway: GatewayRecord) => void,
 ): AppColumnDefinition<GatewayRecord>[] {

@@ -23,7 +23,7 @@ interface NotificationListProps extends ReturnType<typeof useNotificationClick> 
   notificationComponentRef: RefObject<HTMLElement | null>;
 }
 
-/** Hangs from the desktop's header. */
+/** The list as it hangs from the desktop's header. */
 export function NotificationsPanel({
   onNotificationClick,
   onClearAllClick,

@@ -13,7 +13,7 @@ import { logNotificationEvent } from '#src/telemetry/log/device-events';
 import { setPushNotificationHandler } from '../push/push-handler';
 
 const notificationPollInterval = 10_000;
-/** Where every push brings the list up to date as well. */
+/** On phones where every push brings the list up to date as well. */
 const notificationPollIntervalFcm = 60_000;
 
 /** Keeps the list of notifications fresh, follows tapped pushes, and returns what a click in the list does. */
@@ -59,7 +59,7 @@ export function useNotificationClick(onDismiss: () => void) {
   };
 }
 
-/** That of a gateway can't be marked: its record doesn't say at which location it is. */
+/** A gateway's notification can't be marked: its record doesn't say at which location the gateway is. */
 async function markSeen({ Id, PositionId, GatewayId, Timestamp, Type, Seen }: NotificationRecord) {
   const paths = parseAssetId(PositionId);
   if (Seen || !paths) return;

@@ -25,7 +25,7 @@ export function usePushNotifications() {
   }, [userConfig]);
 }
 
-/** Ends as soon as the phone has answered, whatever it said. */
+/** Asks the phone for its token and hands it on. Ends as soon as the phone has answered, whatever it said. */
 async function subscribeToPushNotifications({ stage }: Partial<UserConfig>) {
   const session = currentSession();
   const isSandbox = stage === 'dev' || stage === 'beta';

@@ -10,7 +10,7 @@ export interface SiteListProps {
   actions: ReactNode;
 }
 
-/** The address makes it the current location. */
+/** Leads to the site's assets, whose address makes it the current location. */
 export function openSite({ Id }: LocationRecord) {
   getHistory().push(routes.assetList.url({ LocationId: Id }));
 }

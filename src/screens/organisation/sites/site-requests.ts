@@ -5,7 +5,7 @@ import { listSitesRequest } from '#src/service/requests/locations';
 import { getErrorType } from '#src/service/service-errors';
 import { randomId } from '#src/shared/names-and-ids';
 
-/** Right below the root's, however deep the location stands: its place is told by its parent. */
+/** A new path lies right below the root's, however deep the location stands: its place is told by its parent. */
 export function newSitePath(rootLocation: LocationRecord): string {
   return `${toSitePath(rootLocation.Id)}/${randomId()}`;
 }

@@ -13,7 +13,7 @@ import { AppButton } from '#src/widgets/buttons/app-button';
 import { Spacer } from '#src/widgets/panels/spacer';
 import { hasReported } from '../sensor/sensor-texts';
 
-/** So long a new sensor has to reach the service. */
+/** How long a new sensor has to reach the service. */
 const sensorOfflineAlertDelay = 60_000;
 const delayMargin = 500;
 

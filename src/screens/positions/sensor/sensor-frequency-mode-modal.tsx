@@ -21,7 +21,7 @@ const texts = {
 };
 
 interface SensorFrequencyModeModalProps {
-  /** The one to switch to. */
+  /** The mode to switch to. */
   frequencyMode: FrequencyMode;
   sensor: SensorRecord;
   /** Leads on after a success, in place of `onDismiss`. */
@@ -37,7 +37,7 @@ export function SensorFrequencyModeModal({
 }: SensorFrequencyModeModalProps) {
   const { t } = useTranslation();
   const { online } = useAppContext();
-  // After a success the opener offers the other one.
+  // After a success the opener offers the other mode.
   const [mode] = useState(frequencyMode);
   const [state, setState] = useState<'idle' | 'loading' | 'success' | 'failure'>('idle');
 

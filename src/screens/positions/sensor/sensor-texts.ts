@@ -12,7 +12,7 @@ export function sensorStatus(position: Position, sensor: SensorRecord): 'online'
   return hasReported(sensor) ? 'online' : 'pending';
 }
 
-/** The service has heard from it since it was paired. */
+/** Whether the service has heard from the sensor since it was paired. */
 export function hasReported({ Properties }: SensorRecord): boolean {
   return Properties?.commissionStatus === 'true';
 }

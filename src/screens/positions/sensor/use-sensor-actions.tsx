@@ -15,7 +15,7 @@ import type { SensorViewProps } from './use-sensor-facts';
 interface SensorActionOptions extends SensorViewProps {
   mayMeasure: boolean;
   deleteLabel: string;
-  /** Of a panel that doesn't show everything itself. */
+  /** Opens the sensor's details, for a panel that doesn't show everything itself. */
   detailsModal?: ActionModalEntry;
   /** Has the sensor measured after a change of frequency: it learns of new settings only when it reports. */
   measuresAfterChange?: boolean;
@@ -36,7 +36,7 @@ export function useSensorActions({
   const frequencyMode: FrequencyMode = isInOneMinuteMode(sensor) ? 'oneHour' : 'oneMinute';
   const menuId = `${sensor.PhysicalId}/${sensor.Created}`;
   const takesMeasurements = mayMeasure && isPhoneShell();
-  /** In place of the dialog before, which Back would bring up again. */
+  /** Opens the measurement in place of the dialog before, which Back would bring up again. */
   const measure = () =>
     getHistory().replace(getHistory().location.pathname + actionMenuHash('take_measurement', menuId));
 

@@ -11,7 +11,7 @@ import { lastMeasurementText, nextMeasurementText, sensorStatus, sensorTypeText 
 export interface SensorViewProps {
   sensor: SensorRecord;
   position: PositionRecord;
-  /** Its id, until its name is known. */
+  /** The gateway's id, until its name is known. */
   lastGatewayName?: string;
 }
 
@@ -40,7 +40,7 @@ export function useSensorFacts({ sensor, position, lastGatewayName }: SensorView
       </>
     ),
     fwVersion: sensorFirmwareVersion(sensor.Properties),
-    /** Under which the partner sells the model. */
+    /** The name under which the partner sells the model. */
     orderCode: brandConfig.availableSensorModels.get(deviceType),
     typeName,
     buildDate: weekCode ? weekCodeToDateText(weekCode) : undefined,

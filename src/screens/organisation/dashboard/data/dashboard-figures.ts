@@ -5,7 +5,7 @@ import type { ChildLocationReport, DashboardData, DayEntry, WidgetData } from '.
 export const MAX_TABLE_ROWS = 10;
 const MAX_DAYS = 30;
 
-/** What a reply changes. */
+/** What a reply of the service changes in the dashboard's data. */
 export type Figures = Partial<DashboardData>;
 
 export function fromHourlyReport({

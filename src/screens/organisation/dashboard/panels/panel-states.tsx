@@ -21,7 +21,7 @@ export function DashboardEmpty() {
   return <div className={styles.notice}>{t('dashboard.components.common.empty')}</div>;
 }
 
-/** The same for the kit's charts, which show their states themselves. */
+/** Tells a chart of the kit its panel's state, and in which words to show it. */
 export function useChartStatusProps(status: WidgetStatus) {
   const { t } = useTranslation();
   return {

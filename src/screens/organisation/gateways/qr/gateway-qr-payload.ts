@@ -10,7 +10,7 @@ export function parseGatewayQrPayload(text: string): GatewayQrPayload {
     : { generation: 2, type, gatewayId, manufacturingDate };
 }
 
-/** Some gateways are labelled with this in place of their identifier. */
+/** Some gateways are labelled with their MAC address in place of their identifier. */
 export function isMacAddress(text: string): boolean {
   return /^([0-9a-f]{2}[:-]){5}[0-9a-f]{2}$/i.test(text);
 }

@@ -69,7 +69,7 @@ function Title({ selected }: { selected?: LocationRecord }) {
   );
 }
 
-/** They stay the same between renders, so that a key typed into the filter draws no row anew. */
+/** Columns and labels stay the same between renders, so that a key typed into the filter draws no row anew. */
 function useTableParts() {
   const { t } = useTranslation();
   const hasAddresses = useFeatureFlags().isFeatureFlagEnabled('locationMetadata');

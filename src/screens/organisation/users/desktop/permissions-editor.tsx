@@ -34,7 +34,7 @@ export function UserPermissionsEditor(props: EditedUser) {
   );
 }
 
-/** They stay the same between renders: with new ones an editable table draws every row anew. */
+/** The labels stay the same between renders: with new ones an editable table draws every row anew. */
 function usePermissionLabels(user: UserRecord['Name']) {
   const { t } = useTranslation();
   return useMemo(

@@ -23,7 +23,7 @@ export type PermissionChoice = AccessRoleName | 'REMOVE';
 
 export interface EditedUser {
   userAndPolicies: UserRecord;
-  /** Has no role anywhere. */
+  /** The user has no role anywhere. */
   isNewUser: boolean;
   setIsSubmitting: (isSubmitting: boolean) => void;
 }
@@ -54,7 +54,7 @@ export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSub
     setFailure(undefined);
     const request = toRequest(user, locationId, choice);
     if (!request) return;
-    // Its answer would be from before this change.
+    // The look-up's answer would be from before this change.
     lookUp.cancel();
     setIsSubmitting(true);
     try {
@@ -76,7 +76,7 @@ export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSub
   return { change, failedLocationId: hasFailed ? failure.locationId : undefined };
 }
 
-/** None where the choice is what holds already. */
+/** No request where the choice is what holds already. */
 function toRequest(user: UserRecord, locationId: string, choice: PermissionChoice) {
   const current = userPolicyAtLocation(locationId, user);
   if (choice === 'REMOVE') return current && deleteAssociationRequest(current);

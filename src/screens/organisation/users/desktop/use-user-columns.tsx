@@ -65,7 +65,7 @@ export function useUserColumns(
   }, [t, open, Id, ParentId]);
 }
 
-/** The most privileged first. */
+/** The names of a user's roles, the most privileged first. */
 export function userRoleLabels({ QuesselRoleNames }: UserRecord, t: TFunction): string[] {
   return [...QuesselRoleNames].sort(compareRoleNames).flatMap((Name) => roleLabel({ Name }, t) || []);
 }

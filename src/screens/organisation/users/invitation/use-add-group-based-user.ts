@@ -103,7 +103,7 @@ export function useAddGroupBasedUser({
   };
 }
 
-/** The role has been given, whatever becomes of this. */
+/** Finds out who has the typed name. Never fails: the role has been given, whatever becomes of this. */
 async function lookUp(UserName: string, SitePath: string): Promise<AccessAssociation[]> {
   try {
     return (await listAssociationsRequest({ UserName, SitePath }).doRequest()).data.AccessAssociationList;

@@ -78,7 +78,7 @@ function AddUserDialog({
   const isWriteDisabled = useWriteDisabled('QUESSEL_POLICY');
   const [typedName, setTypedName] = useState('');
   const [role, setRole] = useState<AccessRoleName>();
-  // It may have been chosen before the user was.
+  // The role may have been chosen before the user was.
   if (role && (isHeld(role) || isLocked)) setRole(undefined);
 
   const userName = typedName.trim();
