@@ -24,6 +24,28 @@ test('the focus goes to the first urgent message that is added, and stays there 
   expect(document.activeElement?.textContent).toContain('Message a "quoted" id');
 });
 
+test.each([true, false])(
+  'who closes a message by keyboard is led to one that is left (ids: %s)',
+  async (hasIds) => {
+    const show = (names: string[]) => (
+      <Flashbar
+        items={names.map((name) => ({
+          ...(hasIds && { id: name }),
+          content: name,
+          dismissible: true,
+          dismissLabel: `Close ${name}`,
+        }))}
+      />
+    );
+    const { rerender } = await render(show(['Pump', 'Fan', 'Mixer']));
+    page.getByRole('button', { name: 'Close Mixer' }).element().focus();
+    await rerender(show(['Pump', 'Fan']));
+    expect(document.activeElement?.textContent).toBe('Pump');
+    await expect.poll(() => page.getByRole('listitem').elements().length).toBe(2);
+    expect(document.activeElement?.textContent).toBe('Pump');
+  },
+);
+
 test('what can wait is announced with its kind, what has the focus anyway is not', async () => {
   const { container } = await render(
     <Flashbar

@@ -38,15 +38,15 @@ export function Flashbar({ stackItems = false, ...props }: FlashbarProps) {
 setDisplayName(Flashbar, 'Flashbar');
 
 function NonCollapsibleFlashbar({ items, i18nStrings, ...props }: FlashbarProps) {
-  const { rootRef, isWide, isReducedMotion } = useFlashbar(items, false);
+  const { allItemsHaveId, isReducedMotion, isWide, rootProps } = useFlashbar({ items, stackItems: false });
   const { getText, iconLabels } = useFlashbarTexts(i18nStrings);
   const flashProps = { isWide, i18nStrings: iconLabels };
   const list = { className: styles.list, 'aria-label': getText('ariaLabel') };
-  const isAnimated = isVisualRefresh() && !isReducedMotion && items.every((item) => 'id' in item);
-  const { className, ...rootProps } = pickRootProps(props);
+  const isAnimated = isVisualRefresh() && !isReducedMotion && allItemsHaveId;
+  const { className, ...givenProps } = pickRootProps(props);
 
   return (
-    <div {...rootProps} ref={rootRef} className={clsx(className, styles.flashbar)}>
+    <div {...givenProps} {...rootProps} className={clsx(className, styles.flashbar)}>
       {isAnimated ? (
         <TransitionGroup component="ul" {...list}>
           {items.map((item, index) => (

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { throttle } from '#src/kit/core/events/throttle';
 import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { useContainerBreakpoint } from '#src/kit/core/looks/breakpoints';
@@ -16,27 +16,81 @@ export const focusFlashItem = throttle(
   { trailing: false },
 );
 
+/** Called while the flashbar renders, so they only set its state. Items without an id are neither new nor removed. */
+interface ItemCallbacks {
+  onItemsAdded?: (added: readonly FlashbarItem[]) => void;
+  onItemsRemoved?: (removed: readonly FlashbarItem[]) => void;
+  /** Called after the others. */
+  onItemsChanged?: (options: { allItemsHaveId: boolean; isReducedMotion: boolean }) => void;
+}
+
+interface UseFlashbarOptions extends ItemCallbacks {
+  items: readonly FlashbarItem[];
+  stackItems: boolean;
+}
+
 /** What a flashbar needs, whichever way it draws its items. */
-export function useFlashbar(items: readonly FlashbarItem[], stackItems: boolean) {
+export function useFlashbar({ items, stackItems, ...callbacks }: UseFlashbarOptions) {
   const { __internalRootRef } = useComponentRegistration('Flashbar', { props: { stackItems } });
   const root = useRef<HTMLElement>(null);
   const [breakpoint, breakpointRef] = useContainerBreakpoint(['xs']);
-  useFocusOnNewAlert(items, root);
+  const isReducedMotion = useNoMotion(root);
+  const allItemsHaveId = items.every((item) => 'id' in item);
+
+  const [known, setKnown] = useState(items);
+  const [urgent, setUrgent] = useState<{ id: string }>();
+  const added = findMissing(items, known);
+  const removed = findMissing(known, items);
+  if (added.length > 0 || removed.length > 0) {
+    setKnown(items);
+    if (added.length > 0) callbacks.onItemsAdded?.(added);
+    if (removed.length > 0) callbacks.onItemsRemoved?.(removed);
+    callbacks.onItemsChanged?.({ allItemsHaveId, isReducedMotion });
+    const alert = added.find(({ ariaRole }) => ariaRole === 'alert');
+    if (alert?.id) setUrgent({ id: alert.id });
+  }
+
+  const focusProps = useKeptFocus(items, root);
+  useEffect(() => {
+    if (urgent) focusFlashItem(root.current, urgent.id);
+  }, [urgent]);
+
   return {
-    root,
-    rootRef: useMergeRefs(root, breakpointRef, __internalRootRef),
+    allItemsHaveId,
+    isReducedMotion,
     isWide: breakpoint === 'xs',
-    isReducedMotion: useNoMotion(root),
+    root,
+    rootProps: { ...focusProps, ref: useMergeRefs(root, breakpointRef, __internalRootRef) },
   };
 }
 
-/** The items of the first display are not new. Without an id an item can't be told from the others. */
-function useFocusOnNewAlert(items: readonly FlashbarItem[], root: RefObject<HTMLElement | null>) {
-  const known = useRef(items);
+/** The items whose id none of the others has. */
+function findMissing(items: readonly FlashbarItem[], others: readonly FlashbarItem[]) {
+  return items.filter(({ id }) => id && !others.some((other) => other.id === id));
+}
+
+/** Moves the focus to the first message that is left when the message that has it is closed. */
+function useKeptFocus(items: readonly FlashbarItem[], root: RefObject<HTMLElement | null>) {
+  const focused = useRef<Element>(null);
+
   useEffect(() => {
-    const isKnown = (id: string) => known.current.some((item) => item.id === id);
-    const added = items.find(({ id, ariaRole }) => id && ariaRole === 'alert' && !isKnown(id));
-    known.current = items;
-    if (added?.id) focusFlashItem(root.current, added.id);
+    // A closed message that still fades out is on the page, but not among the items.
+    const isLeft = (element: Element) => {
+      const id = element.closest<HTMLElement>('[data-itemid]')?.dataset.itemid;
+      return element.isConnected && (!id || items.some((item) => item.id === id));
+    };
+    if (!focused.current || isLeft(focused.current)) return;
+    const messages = root.current?.querySelectorAll<HTMLElement>(MESSAGE_FOCUS_SELECTOR) ?? [];
+    [...messages].find(isLeft)?.focus();
   }, [items, root]);
+
+  return {
+    onFocus: ({ target }: { target: Element }) => {
+      focused.current = target;
+    },
+    // Not called for an element that React takes away.
+    onBlur: () => {
+      focused.current = null;
+    },
+  };
 }

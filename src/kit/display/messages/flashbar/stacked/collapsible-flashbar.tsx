@@ -1,11 +1,11 @@
 import { clsx } from 'clsx';
-import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import { type CSSProperties, useReducer, useRef, useState } from 'react';
 import { scrollIntoViewNearest } from '#src/kit/core/focus/focusable-elements';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { useUpdateEffect } from '#src/kit/core/hooks/use-update-effect';
 import { CSS_CUSTOM_PROPERTIES } from '#src/kit/core/looks/custom-properties';
+import { KitTransition } from '#src/kit/core/overlay/kit-transition';
 import { pickRootProps } from '#src/kit/core/registration/root-props';
-import { MESSAGE_FOCUS_SELECTOR } from '../../message-body/message-body';
 import { Flash } from '../flash';
 import flashStyles from '../flash.module.css';
 import type { FlashbarProps } from '../flashbar';
@@ -25,7 +25,17 @@ import { useStackTransition } from './use-stack-transition';
 
 /** Messages on a pile, the first one in full. A bar counts them, and expands the pile to a list. */
 export function CollapsibleFlashbar({ items, i18nStrings, ...props }: FlashbarProps) {
-  const { root, rootRef, isWide, isReducedMotion } = useFlashbar(items, true);
+  const [recentlyAdded, setRecentlyAdded] = useState<FlashbarProps['items']>([]);
+  const [moves, startMove] = useReducer((count: number) => count + 1, 0);
+  const { root, rootProps, isWide, isReducedMotion } = useFlashbar({
+    items,
+    stackItems: true,
+    onItemsAdded: setRecentlyAdded,
+    onItemsChanged: (options) => {
+      // Without an id an item can't be told from the one that stood in its place.
+      if (options.allItemsHaveId && !options.isReducedMotion) startMove();
+    },
+  });
   const { getText, iconLabels } = useFlashbarTexts(i18nStrings);
   const listId = usePrefixedId('flashbar');
   const countId = usePrefixedId('item-count');
@@ -37,11 +47,8 @@ export function CollapsibleFlashbar({ items, i18nStrings, ...props }: FlashbarPr
   const pile = getVisibleCollapsedItems(items);
   const entries = isExpanded ? items.map((item, index) => ({ item, index })) : pile;
 
-  useStackTransition(root, items, isExpanded, isReducedMotion);
+  useStackTransition(root, moves);
   const isFloating = useFloating(root, isExpanded);
-  const focusProps = useKeptFocus(items, () =>
-    root.current?.querySelector<HTMLElement>(MESSAGE_FOCUS_SELECTOR)?.focus(),
-  );
   useUpdateEffect(() => {
     const firstId = items[0]?.id;
     if (!isExpanded) scrollIntoViewNearest(barRef.current);
@@ -50,6 +57,7 @@ export function CollapsibleFlashbar({ items, i18nStrings, ...props }: FlashbarPr
 
   function toggle() {
     flashbarMetrics.toggle(items.length, !isExpanded);
+    if (!isReducedMotion) startMove();
     setExpanded(!isExpanded);
   }
 
@@ -87,7 +95,17 @@ export function CollapsibleFlashbar({ items, i18nStrings, ...props }: FlashbarPr
             {...flashItemAnalyticsMetadata(position + 1, item)}
           >
             {isInFull ? (
-              <Flash {...item} isWide={isWide} i18nStrings={iconLabels} />
+              <KitTransition in appear={position === 0 && recentlyAdded.some(({ id }) => id === item.id)}>
+                {(state, ref) => (
+                  <Flash
+                    {...item}
+                    isWide={isWide}
+                    i18nStrings={iconLabels}
+                    ref={ref}
+                    transitionState={state}
+                  />
+                )}
+              </KitTransition>
             ) : (
               <div
                 className={clsx(
@@ -103,33 +121,15 @@ export function CollapsibleFlashbar({ items, i18nStrings, ...props }: FlashbarPr
     </ul>
   );
 
-  const { className, ...rootProps } = pickRootProps(props);
+  const { className, ...givenProps } = pickRootProps(props);
   return (
     <div
+      {...givenProps}
       {...rootProps}
       {...flashbarAnalyticsMetadata(items.length, isExpanded)}
-      {...focusProps}
-      ref={rootRef}
       className={clsx(className, styles.stack, !isFloating && styles['at-bottom'])}
     >
       {isExpanded ? [list, bar] : [bar, list]}
     </div>
   );
-}
-
-/** Calls for the focus to be put elsewhere when the element that has it goes away with its message. */
-function useKeptFocus(items: FlashbarProps['items'], refocus: () => void) {
-  const focused = useRef<Element>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a change of the items takes elements away.
-  useEffect(() => {
-    if (focused.current?.isConnected === false) refocus();
-  }, [items]);
-  return {
-    onFocus: ({ target }: { target: Element }) => {
-      focused.current = target;
-    },
-    onBlur: () => {
-      focused.current = null;
-    },
-  };
 }

@@ -1,5 +1,4 @@
 import { type RefObject, useLayoutEffect, useRef } from 'react';
-import type { FlashbarItem } from '../flashbar-item';
 
 /** Where an element's centre is in the stack, and how wide it is, in px. A movement under way doesn't count. */
 interface Place {
@@ -8,24 +7,14 @@ interface Place {
   width: number;
 }
 
-/** Lets messages slide to their new places when the pile is expanded or collapsed, or when others come and go. */
-export function useStackTransition(
-  root: RefObject<HTMLElement | null>,
-  items: readonly FlashbarItem[],
-  isExpanded: boolean,
-  isReducedMotion: boolean,
-) {
-  // Without an id an item can't be told from the one that stood in its place.
-  const ids = items.every(({ id }) => id) && items.map(({ id }) => id).join('\n');
-  const arrangement = `${isExpanded}\n${ids}`;
-  const last = useRef<{ arrangement: string; places: ReadonlyMap<HTMLElement, Place> }>(undefined);
+/** Lets messages slide from their last places to their new ones whenever `moves` has changed. */
+export function useStackTransition(root: RefObject<HTMLElement | null>, moves: number) {
+  const last = useRef<{ moves: number; places: ReadonlyMap<HTMLElement, Place> }>(undefined);
 
   useLayoutEffect(() => {
     const places = measurePlaces(root.current);
-    if (!isReducedMotion && last.current && last.current.arrangement !== arrangement) {
-      animateStackTransition(last.current.places, places);
-    }
-    last.current = { arrangement, places };
+    if (last.current && last.current.moves !== moves) animateStackTransition(last.current.places, places);
+    last.current = { moves, places };
   });
 }
 
@@ -45,6 +34,8 @@ function measurePlaces(root: HTMLElement | null): ReadonlyMap<HTMLElement, Place
 function animateStackTransition(from: ReadonlyMap<HTMLElement, Place>, to: ReadonlyMap<HTMLElement, Place>) {
   for (const [element, { x, y, width }] of to) {
     const old = from.get(element);
+    // A new message on top enters by itself; any other lay beneath the one that was closed.
+    if (!old && element.matches('li:first-child')) continue;
     const start = old
       ? { transform: `translate(${old.x - x}px, ${old.y - y}px) scale(${old.width / width})` }
       : { transform: `translateY(${-0.2 * y}px) scale(0.9)`, opacity: 0 };
