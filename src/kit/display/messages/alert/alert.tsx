@@ -31,6 +31,7 @@ import { InternalIcon } from '../../icon/icon';
 import { STATUS_ICONS } from '../../status/status-icons';
 import { MESSAGE_HEADER_SELECTOR, MessageBody } from '../message-body/message-body';
 import styles from './alert.module.css';
+import testHooks from './test-hooks.module.css';
 
 export type AlertType = 'info' | 'success' | 'warning' | 'error';
 
@@ -132,6 +133,10 @@ export function InternalAlert({
             hasBigIcon={isIconBig}
             iconAriaLabel={statusIconAriaLabel}
             header={header}
+            testUtilClasses={{
+              actionSlot: testHooks['action-slot'],
+              actionButton: testHooks['action-button'],
+            }}
             action={action}
             buttonText={buttonText}
             onButtonClick={() => emitEvent(onButtonClick, null)}

@@ -22,6 +22,7 @@ import { MessageBody } from '../message-body/message-body';
 import styles from './flash.module.css';
 import { flashbarMetrics } from './flashbar-analytics';
 import { type FlashbarItem, getFlashDisplayType } from './flashbar-item';
+import testHooks from './test-hooks.module.css';
 
 type IconLabelName = `${'error' | 'warning' | 'success' | 'info' | 'inProgress'}IconAriaLabel`;
 export type FlashIconLabels = Partial<Record<IconLabelName, string>>;
@@ -89,6 +90,10 @@ export function Flash({
         icon={loading ? <InternalSpinner /> : <InternalIcon name={STATUS_ICONS[type]} />}
         iconAriaLabel={iconLabel}
         header={header}
+        testUtilClasses={{
+          actionSlot: testHooks['action-slot'],
+          actionButton: testHooks['action-button'],
+        }}
         action={action}
         buttonText={buttonText}
         onButtonClick={onButtonClick}

@@ -17,7 +17,10 @@ export const MESSAGE_TEXT_SELECTOR = `.${styles['own-text']}`;
 export const MESSAGE_FOCUS_SELECTOR = `.${styles.message}`;
 
 interface MessageBodyProps
-  extends Pick<ComponentProps<typeof PluginActionsSlot>, 'action' | 'buttonText' | 'onButtonClick'> {
+  extends Pick<
+    ComponentProps<typeof PluginActionsSlot>,
+    'testUtilClasses' | 'action' | 'buttonText' | 'onButtonClick'
+  > {
   /** For the element that takes the focus when the message is to be read. */
   focusRef?: Ref<HTMLDivElement>;
   /** Whether there is room for the actions beside the text. */
@@ -42,6 +45,7 @@ export function MessageBody({
   iconAriaLabel,
   header,
   children,
+  testUtilClasses,
   action,
   buttonText,
   onButtonClick,
@@ -77,6 +81,7 @@ export function MessageBody({
       </div>
       <PluginActionsSlot
         className={styles.actions}
+        testUtilClasses={testUtilClasses}
         action={action}
         buttonText={buttonText}
         onButtonClick={onButtonClick}
