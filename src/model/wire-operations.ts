@@ -36,7 +36,7 @@ export type ServiceRequest<Name extends keyof ServiceOperations> = ServiceOperat
 export type ServiceReply<Name extends keyof ServiceOperations> = Partial<ServiceOperations[Name]['reply']>;
 
 export type SortOrder = 'ASCENDING' | 'DESCENDING';
-export type ReportCategory = 'hourly' | 'daily';
+export type ReportCategoryName = 'hourly' | 'daily';
 
 type Nothing = Record<never, never>;
 
@@ -243,14 +243,14 @@ export interface ServiceOperations {
   GetLocationReport: {
     request: {
       ProjectId: string;
-      ReportSelector: { LatestByLocation: { LocationId: string; ReportCategory: ReportCategory } };
+      ReportSelector: { LatestByLocation: { LocationId: string; ReportCategory: ReportCategoryName } };
     };
     reply: LocationReport;
   };
   ListLocationReports: {
     request: {
       ProjectId: string;
-      ReportCategory: ReportCategory;
+      ReportCategory: ReportCategoryName;
       ReportFilter:
         | { ByLocation: { LocationId: string } }
         | { ByParentLocation: { ParentLocationId: string; TimestampFilter: 'LATEST' } };

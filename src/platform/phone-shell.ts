@@ -165,7 +165,11 @@ export interface NfcFacility {
 }
 
 /** What `enterReaderMode` takes, added up. */
-export const nfcReaderFlags = { nfcV: 0x8, skipNdefCheck: 0x80, noPlatformSounds: 0x100 };
+export const nfcReaderFlags = {
+  FLAG_READER_NFC_V: 0x8,
+  FLAG_READER_SKIP_NDEF_CHECK: 0x80,
+  FLAG_READER_NO_PLATFORM_SOUNDS: 0x100,
+};
 
 export interface WakeLockFacility {
   acquire(): Promise<void>;

@@ -3,7 +3,8 @@ import { sleep } from '#src/shared/sleep';
 import { dispatchNfcTag } from './nfc-listeners';
 
 const nfcRetryDelay = 1000;
-const readerFlags = nfcReaderFlags.nfcV | nfcReaderFlags.noPlatformSounds | nfcReaderFlags.skipNdefCheck;
+const { FLAG_READER_NFC_V, FLAG_READER_NO_PLATFORM_SOUNDS, FLAG_READER_SKIP_NDEF_CHECK } = nfcReaderFlags;
+const readerFlags = FLAG_READER_NFC_V | FLAG_READER_NO_PLATFORM_SOUNDS | FLAG_READER_SKIP_NDEF_CHECK;
 
 /** Hands every tag that the phone finds to the open screen, until the signal ends it. */
 export async function runNfcReader(nfc: NfcFacility, signal: AbortSignal): Promise<void> {

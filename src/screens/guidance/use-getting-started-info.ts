@@ -1,15 +1,15 @@
 import { createSharedState } from '#src/shared/shared-state';
 
 const nothingDone = { isGatewayConnected: false, isAssetConnected: false, isSensorConnected: false };
-const info = createSharedState(nothingDone);
+const gettingStartedInfo = createSharedState(nothingDone);
 
 /** The steps of the guide that were completed since the sign-in. */
-export const useGettingStartedInfo = info.useValue;
+export const useGettingStartedInfo = gettingStartedInfo.useValue;
 
 export function completeStep(flag: keyof typeof nothingDone) {
-  info.set({ ...info.get(), [flag]: true });
+  gettingStartedInfo.set({ ...gettingStartedInfo.get(), [flag]: true });
 }
 
 export function resetGettingStartedInfo() {
-  info.set(nothingDone);
+  gettingStartedInfo.set(nothingDone);
 }

@@ -14,10 +14,13 @@ export function parseUrl(address: string) {
   return { search, hash, hashpathname: hash.slice(1).split('?', 1)[0] ?? '', searchObject };
 }
 
+/** The sign-in proxy has the portal send people back to an address that ends so. */
+const authSsoPath = '/auth/sso';
+
 /** The portal's answer, if the address carries one. */
 export function parseAuthResponse(address: string): AnswerFields | undefined {
   const { hashpathname, searchObject } = parseUrl(address);
-  return hashpathname.includes('/auth/sso') ? searchObject : undefined;
+  return hashpathname.includes(authSsoPath) ? searchObject : undefined;
 }
 
 /** Marks an answer that the user has passed on to the app with the button of `FinishSignInPage`. */

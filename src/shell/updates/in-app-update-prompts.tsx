@@ -1,7 +1,7 @@
 import { useAppContext } from '#src/context/app-context';
 import { onDemand } from '#src/shared/on-demand';
 import { useOnDemand } from '#src/shared/use-on-demand';
-import { isVersionReached } from './update-check';
+import { isTargetVersionReached } from './update-check';
 import { useInAppUpdateCheck } from './use-in-app-update-check';
 
 const prompts = onDemand(() => import('./update-prompts'));
@@ -9,7 +9,7 @@ const prompts = onDemand(() => import('./update-prompts'));
 /** Asks the user to update the program, and confirms it afterwards. */
 export function InAppUpdatePrompts() {
   const offer = useInAppUpdateCheck();
-  const isUpdated = isVersionReached(useAppContext().preferences.inAppUpdateTargetVersion);
+  const isUpdated = isTargetVersionReached(useAppContext().preferences.inAppUpdateTargetVersion);
   const { value } = useOnDemand(isUpdated || offer ? prompts : undefined);
 
   if (!value) return null;

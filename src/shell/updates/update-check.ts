@@ -37,14 +37,14 @@ export async function checkForUpdate(stage: Stage = 'prod'): Promise<UpdateOffer
 
   const { mandatory, recommended } = policy;
   if (!isVersion(mandatory) || !isVersion(recommended)) throw new Error('The policy lacks a version');
-  if (!isVersionReached(mandatory)) return { newVersion: mandatory, isMandatory: true };
-  if (!isVersionReached(recommended)) return { newVersion: recommended, isMandatory: false };
+  if (!isTargetVersionReached(mandatory)) return { newVersion: mandatory, isMandatory: true };
+  if (!isTargetVersionReached(recommended)) return { newVersion: recommended, isMandatory: false };
   return undefined;
 }
 
 /** Whether the program that runs is of this version or a later one. */
-export function isVersionReached(version: unknown): boolean {
-  return isVersion(version) && compareVersions(getShortAppVersion(), version) >= 0;
+export function isTargetVersionReached(target: unknown): boolean {
+  return isVersion(target) && compareVersions(getShortAppVersion(), target) >= 0;
 }
 
 function isVersion(text: unknown): text is string {

@@ -105,7 +105,7 @@ export function createNfcReader({ isIos, onSheet, openSettings }: NfcSurrounding
     openSettings: () => openSettings?.(),
     async enterReaderMode(flags, onTag) {
       await checkEnabled();
-      onTagInReaderMode = flags & nfcReaderFlags.nfcV ? onTag : undefined;
+      onTagInReaderMode = flags & nfcReaderFlags.FLAG_READER_NFC_V ? onTag : undefined;
     },
     async leaveReaderMode() {
       onTagInReaderMode = undefined;
