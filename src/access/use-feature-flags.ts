@@ -11,7 +11,7 @@ export function useFeatureFlags() {
       Object.hasOwn(flagMap, kelvraAccountId) ? flagMap[kelvraAccountId] : undefined,
   );
   return {
-    /** Not so at an account's first start on this device, until the service has been asked. */
+    /** False at an account's first start on this device, until the service has told its flags. */
     areFeatureFlagsKnown: serviceFlags !== undefined,
     isFeatureFlagEnabled: (name: FeatureFlag): boolean =>
       isLocalFeatureFlagEnabled(name) ||

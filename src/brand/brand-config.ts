@@ -31,7 +31,7 @@ export interface BrandConfig
   availableGatewayModels: string[];
   /** The sensor models that may be paired, each with the order code under which the partner sells it. */
   availableSensorModels: ReadonlyMap<string, string>;
-  /** Those built for explosive atmospheres. */
+  /** The sensor models built for explosive atmospheres. */
   exSensorModels: SensorModelId[];
   /** Address of a recall notice. */
   recallDocLink?: string;

@@ -2,7 +2,7 @@ import type { ListLoader } from '#src/service/hooks/use-list-loader';
 import { createSharedState } from '#src/shared/shared-state';
 
 interface AssetListLoader extends ListLoader {
-  /** The last request did, so an empty list doesn't mean that there are no assets. */
+  /** The last request failed, so an empty list doesn't mean that there are no assets. */
   hasFailed: boolean;
   reload: () => void;
 }

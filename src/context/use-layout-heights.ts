@@ -4,7 +4,7 @@ import { useIsMobile } from '#src/store/use-is-mobile';
 import { useAppContext } from './app-context';
 
 export const mobileHeaderHeight = '4.8rem';
-/** Of the band that names the asset or position above its details. */
+/** The height of the band that names the asset or position above its details. */
 export const assetHeaderBandHeight = '9rem';
 /** Between the desktop's page and what stands on it. */
 export const contentInset = '2rem';

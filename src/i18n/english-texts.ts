@@ -9,7 +9,7 @@ const sources: Texts[] = [english.translation, defaultHelpLinks.translation, ext
 /** All English texts as the library wants them. A build works this out once, instead of every start. */
 export default expandPlurals(sources.reduce(merge), defaultLanguage);
 
-/** Where both have a text, the first one's stays. */
+/** Joins two trees of texts. Where both have a text, the first one's stays. */
 function merge(texts: Texts, more: Texts): Texts {
   const merged = { ...more, ...texts };
   for (const [name, branch] of Object.entries(more)) {

@@ -33,7 +33,7 @@ export interface MonitoredHost {
 export interface MonitoringSettings {
   /** By the page's host name, without a port. A page on any other host isn't monitored. */
   hosts: Record<string, MonitoredHost>;
-  /** Of the data plane. */
+  /** Region of the data plane. */
   region: string;
   /** Base addresses, in which "{region}" stands for the region. */
   addresses: Record<'dataPlane' | 'identityPool' | 'tokenService', string>;
@@ -52,7 +52,7 @@ export interface BuildSettings {
   appVersion: string;
   /** Host, with its port where it has one, of the web app. Project links lead there. */
   webAppHost: string;
-  /** The same of the sign-in pages. */
+  /** Host, with its port, of the sign-in pages. */
   signInHost: string;
   /** Id of the project style that this build signs in to. */
   partnerProjectStyleId: string;

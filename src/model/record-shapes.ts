@@ -59,7 +59,7 @@ const members = {
   ...allOf(mapOf(text), 'AccessRights Parameters'),
   ...allOf(mapOf(deviceValue), 'Properties Settings'),
   ...allOf(mapOf(record), 'EquipmentHierarchyConfiguration LocationHierarchyConfiguration'),
-  // Only handed back to the service.
+  // Places of the address lookup, which only go back to the service.
   ...allOf((value) => value, 'Geolocation PlaceGeometry'),
   FeatureFlags: listOf(text),
   FeatureValues: mapOf(decimal),
@@ -76,7 +76,7 @@ type Split<Text, By extends string, Found = never> = Text extends `${infer First
   ? Split<Rest, By, Found | First>
   : Found | Text;
 
-/** At any depth, but not the keys of maps. */
+/** The names of the members at any depth of a reply, but not the keys of maps. */
 type MemberName<Value> = Value extends readonly (infer Entry)[]
   ? MemberName<Entry>
   : Value extends object

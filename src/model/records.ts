@@ -95,7 +95,7 @@ export interface PolicyRecord {
   IsInherited?: boolean;
 }
 
-/** The same, as the list of users takes it. */
+/** A role that a user holds at a location, as the list of users takes it. */
 export interface AccessAssociationRecord {
   Id: string;
   User?: User;

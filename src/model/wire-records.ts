@@ -53,7 +53,7 @@ export interface Site {
   DisplayName?: string;
   Restricted?: boolean;
   Address?: string;
-  /** As the address lookup gave it. */
+  /** The geometry of the place, as the address lookup gave it. */
   Geolocation?: unknown;
   CompanyName?: string;
 }
@@ -137,7 +137,7 @@ export interface AccessAssociation {
   IsInherited?: boolean;
 }
 
-/** The same in a request, which names the user only. */
+/** A role at a location as a request has it, which names the user only. */
 export interface AccessAssociationRequest {
   SitePath: string;
   UserName: string;

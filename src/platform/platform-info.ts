@@ -23,7 +23,7 @@ export function isCustomBuildVersion(): boolean {
   return getAppVersion(4) === '1.0.0.0';
 }
 
-/** True where the platform doesn't tell. */
+/** Whether the device has a network. True where the platform doesn't tell. */
 export function isOnline(): boolean {
   return navigator.onLine ?? true;
 }

@@ -23,7 +23,7 @@ export interface HashHistory {
 
 interface Blocker {
   onHeld: (target: Location) => void;
-  /** Back and Forward are steps. */
+  /** `isStep` tells Back and Forward from all other navigations. */
   holds: (target: Location, isStep: boolean) => boolean;
 }
 

@@ -8,7 +8,7 @@ export class RequestError extends Error {
   constructor(
     readonly reason: 'unreachable' | 'timeout' | 'refused' | 'unreadable',
     message: string,
-    /** Only where an answer came. */
+    /** The service's answer, if one came. */
     readonly response?: Reply,
   ) {
     super(message);
@@ -23,7 +23,7 @@ export interface Reply<Data = unknown> {
   data: Data;
 }
 
-/** Whoever asked has lost interest: nobody is to be told. */
+/** Whether a request was cancelled. Whoever asked has lost interest, and nobody is to be told. */
 export function isCancel(error: unknown): boolean {
   return error instanceof DOMException && error.name === 'AbortError';
 }
@@ -31,7 +31,7 @@ export function isCancel(error: unknown): boolean {
 /** Milliseconds after which something is asked again that a page can't do without. */
 export const retryInterval = 15_000;
 
-/** The way or the service was in trouble, so the same request may succeed later. A refusal would only repeat. */
+/** Whether the network or the service was in trouble, so that the same request may succeed later. */
 export function isPassingFailure(error: unknown): boolean {
   return (
     error instanceof RequestError && (error.reason !== 'refused' || (error.response?.status ?? 0) >= 500)

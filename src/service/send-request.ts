@@ -84,7 +84,7 @@ export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>)
   }
 }
 
-/** The service names so what may be asked twice without harm. */
+/** Whether a request changes nothing and may be sent twice: the service names its operations by that. */
 function isReading({ target, method }: Pick<RequestDescriptor<unknown>, 'target' | 'method'>): boolean {
   return method === 'get' || /\/(Get|List)/.test(target);
 }

@@ -14,7 +14,7 @@ export function isResourceNotFoundError(error: unknown): boolean {
   return getErrorType(error) === ApiErrorType.AP_RESOURCE_NOT_FOUND;
 }
 
-/** Some operations say so by the kind of the failure, others only in its message. */
+/** Whether the record is gone. Some operations say so by the kind of the failure, others only in its message. */
 export function isRecordMissing(error: unknown): error is RequestError {
   const isInvalid = getErrorType(error) === ApiErrorType.INVALID_REQUEST;
   const message = readText(getErrorData(error), 'Message') ?? '';
@@ -35,7 +35,7 @@ export function getErrorMessage(error: unknown): string {
   return readText(data, 'Message') || readText(data, 'message') || t(plainWords[error.reason]);
 }
 
-/** Text keys, for where the service said nothing itself. */
+/** Text keys for failures about which the service said nothing itself. */
 export const plainWords: Record<RequestError['reason'], string> = {
   unreachable: 'errors.request.unreachable',
   timeout: 'errors.request.timeout',

@@ -52,7 +52,7 @@ interface PageParams {
   NextToken?: string;
 }
 
-/** In each of these, `ProjectId` is the project's name. */
+/** `ProjectId` is the project's name, as in every resource path. */
 interface PositionParams {
   ProjectId: string;
   PositionId: string;

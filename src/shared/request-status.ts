@@ -5,7 +5,7 @@ export function isLoadingStatus(status: RequestStatus): boolean {
   return status === 'INITIALIZING' || status === 'LOADING';
 }
 
-/** The same in the words of the kit's selects and lists. */
+/** How far a request has come, in the words of the kit's selects and lists. */
 export function toKitLoadStatus(status: RequestStatus): 'loading' | 'error' | 'finished' {
   if (isLoadingStatus(status)) return 'loading';
   return status === 'ERROR' ? 'error' : 'finished';

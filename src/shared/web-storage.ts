@@ -1,6 +1,6 @@
 import { isRecord } from './is-record';
 
-/** The record under a key; an empty one where there is none, or anything else. */
+/** The record that a storage holds under a key; an empty one where there is none, or anything else. */
 export function readStoredRecord(
   kind: 'localStorage' | 'sessionStorage',
   key: string,

@@ -10,13 +10,13 @@ export interface DevicePreferences {
   navigationOpen: boolean;
   /** The search by sensor hasn't been explained on this device yet. */
   showSensorScanInstruction: boolean;
-  /** Nor has the scan of a gateway's code. */
+  /** The scan of a gateway's code hasn't been explained on this device yet. */
   showGatewayScanInstruction: boolean;
   /** Total vibration is drawn as a line, not as dots. */
   showLinePlotML: boolean;
   /** Stored with the rest, but no screen reads it: the velocity by ISO is always a line. */
   showLinePlotISO: boolean;
-  /** No screen reads this one either. */
+  /** Stored with the rest, but no screen reads it. */
   sendLogsTimestamp: number;
   /** Keeps the banner away that marks a demonstration project. */
   hideEmulationBanner?: boolean;

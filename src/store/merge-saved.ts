@@ -2,8 +2,8 @@ import { buildProjectLink, type SavedProject } from '#src/model/project-identity
 import type { RootState } from './root-reducer';
 
 /**
- * The state to save: of the settings and projects in the storage, where another tab may have changed some, only
- * what has changed here since this one wrote gives way.
+ * The state to save. Another tab may have changed settings and projects in the storage meanwhile: those stay, but
+ * for what has changed here since this tab last wrote.
  */
 export function mergeSaved(
   own: RootState,

@@ -57,7 +57,7 @@ export const followOtherTabs: Middleware<object, RootState> = ({ getState }) => 
         return pass(action);
       }
       pass(adoptSession(pickPersistedState(readPersistedState())));
-      // Anything else was meant for the session that has just ended.
+      // Any other action was meant for the session that has just ended.
       if (endsSession(action)) return pass(action);
       for (const listener of adoptionListeners) listener(Boolean(saved.identity?.sessionToken));
       return action;
@@ -69,7 +69,7 @@ function describe({ identity, userConfig }: Session): string {
   return JSON.stringify([identity?.sessionToken, userConfig]);
 }
 
-/** Then the other tab has only had the session renewed. */
+/** Whether both sessions are of one user in one project: the other tab has only had its session renewed. */
 function isSameUser(saved: Session, own: Session): boolean {
   const who = ({ identity, userConfig }: Session) =>
     identity?.sessionToken && identity.user?.Name && JSON.stringify([identity.user.Name, userConfig]);

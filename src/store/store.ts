@@ -31,7 +31,7 @@ async function restoreStore(): Promise<AppStore> {
     return createPersistedStore(pickPersistedState(saved));
   }
   console.info('SecureStorage initialized');
-  // Whoever signed out while it was locked stays signed out, whatever session it still holds.
+  // Whoever signed out while the secure storage was locked stays signed out, whatever session it still holds.
   const isSignedOut = isRecord(saved.identity) && !saved.identity.sessionToken;
   const secret = isSignedOut ? {} : await secureStorage.get('state');
   return createPersistedStore(pickPersistedState({ ...saved, ...Object(secret) }), (value) =>

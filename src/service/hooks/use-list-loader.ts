@@ -44,7 +44,7 @@ export interface ListLoader {
 
 interface ListState {
   isLoading: boolean;
-  /** The content of the body that the two below belong to. */
+  /** The body, as JSON text, to whose list the two members below belong. */
   bodyText?: string;
   nextToken?: string;
   isHighVolume: boolean;
@@ -105,7 +105,7 @@ export function useListLoader<Body extends Page, Data extends Page>({
       }
       change({ nextToken: undefined });
       onRequestFinished?.(requestBody, undefined, isAutoRefresh);
-      // The poll repeats a first page soon.
+      // The poll must learn of it, to repeat a first page soon.
       if (!NextToken) throw error;
     } finally {
       // A reload has cancelled the load before it, whose end must not pass for its own.

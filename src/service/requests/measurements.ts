@@ -3,7 +3,7 @@ import { createPagedRequest } from '../paged-request';
 import { replyOf } from '../reply';
 import { serviceTargets } from '../targets';
 
-/** Reads one page. */
+/** Reads one page of a position's measurements. */
 export function listMeasurementsRequest(body: ServiceRequest<'ListMeasurements'>) {
   return listMeasurementsPagedRequest({ ...body, pages: 1 });
 }

@@ -4,7 +4,7 @@ import { replyOf } from '../reply';
 import { buildRequest } from '../request-handle';
 import { serviceTargets } from '../targets';
 
-// The three of the sign-in proxy: the sign-in judges their replies itself.
+// The operations of the sign-in proxy. The sign-in judges their replies itself.
 
 export function startSsoFederationRequest(body: ServiceRequest<'StartSSOFederation'>) {
   return buildRequest({
@@ -28,7 +28,7 @@ export function revokeSsoSessionRequest(body: ServiceRequest<'RevokeSSOSession'>
   return buildRequest({
     target: serviceTargets.AUTH_PROXY_REVOKE_SESSION,
     body,
-    // Whoever signs in meanwhile has nothing to do with it any more.
+    // Whoever signs in meanwhile has nothing to do with the old session's end.
     isBackground: true,
     isAlertOnError: false,
   });

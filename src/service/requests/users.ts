@@ -51,7 +51,7 @@ export function listLocationPoliciesRequest(body: ListAssociations & { SitePath:
   });
 }
 
-/** The same list for the screens of all users. */
+/** Lists the roles that users hold, for the screens of all users. */
 export function listUserAssociationsRequest(body: ListAssociations) {
   return buildRequest({
     target: serviceTargets.LIST_QUESSEL_POLICIES,
@@ -64,7 +64,7 @@ export function listUserAssociationsRequest(body: ListAssociations) {
   });
 }
 
-/** The same list for the caller alone. */
+/** Lists the roles that users hold, and stores nothing. */
 export function listAssociationsRequest(body: ListAssociations) {
   return buildRequest({ target: serviceTargets.LIST_QUESSEL_POLICIES, body, reply: associationsReply });
 }

@@ -9,7 +9,7 @@ export function AlertArea() {
   useEffect(() => {
     if (!area.current) return;
     const { style } = document.documentElement;
-    // Told to the styles alone: a state would render here, and what that adds to the page comes too late to be observed.
+    // Its height is told to the styles alone: a state would render here, and what that adds is observed too late.
     const observer = new ResizeObserver(([entry]) =>
       style.setProperty('--alert-height', `${entry?.target.clientHeight ?? 0}px`),
     );

@@ -27,7 +27,7 @@ export function useProjectData() {
     },
   );
   useAutoRefresh(() => getProjectRequest().doRequest(), {
-    // Nobody can change location without it: after a refused start it can't wait for an hour.
+    // Nobody can change location without the project: after a refused start it can't wait for an hour.
     interval: () => (isProjectKnown ? projectRefreshInterval : locationsRefreshInterval),
   });
   useRightsOfUser();

@@ -30,7 +30,7 @@ export interface StartedSignIn {
   projectConfig: ProjectConfig | null;
 }
 
-/** Of a project that names no style. */
+/** The style of a project that names none. */
 export const defaultProjectStyleId = 'VANTORIX';
 
 /**

@@ -36,7 +36,7 @@ async function prepareProgram() {
   const store = await getStore();
   watchWindowSize(store);
   watchOtherTabs(store);
-  // Who is signed in needs it next; it comes while the texts and the first render are under way.
+  // Who is signed in needs the signed-in program next; it comes while texts and first render are under way.
   if (store.getState().identity.sessionToken) void signedInProgram.load();
   // Nobody shall see a language for a moment that isn't theirs. On a slow network it comes later.
   const texts = switchLanguage(startLanguage(store.getState().userSettings)).catch(() => {});

@@ -22,7 +22,7 @@ async function start() {
   await startMonitoring();
 }
 
-/** An earlier version installed one, which would go on serving that version's files. */
+/** An earlier version installed a service worker, which would go on serving that version's files. */
 async function unregisterServiceWorker() {
   try {
     const registration = await navigator.serviceWorker?.ready;

@@ -5,7 +5,7 @@ import type { AppStore } from '#src/store/store';
 export function watchWindowSize({ dispatch }: AppStore) {
   const measure = () => {
     dispatch(setViewport({ width: window.innerWidth, height: window.innerHeight }));
-    // Some web views don't tell.
+    // Some web views don't tell how they are held.
     const orientation: ScreenOrientation | undefined = window.screen.orientation;
     if (orientation) dispatch(setOrientation(orientation.type));
   };

@@ -113,7 +113,7 @@ export const assetsSlice = createSlice({
       replacePosition(assets, position),
     ),
 
-    /** Of a position that may have left the screen since its new state was asked for. */
+    /** For a position that may have left the screen since its new state was asked for. */
     setPositionState: onPlainState(
       (assets, { position, State }: { position: PositionKey; State: AssetState }) => {
         const stored = findPosition(assets, position);
@@ -172,7 +172,7 @@ function onPlainState<Payload>(change: (assets: AssetsState, payload: Payload) =
     change(original(draft) ?? draft, payload);
 }
 
-/** Without an id: whether any asset was changed. */
+/** Whether an asset was changed here a moment ago; without an id, whether any was. */
 function isJustChanged({ lastPatchTimestamp, lastPatchAssetId }: AssetsState, assetId?: string): boolean {
   if (lastPatchTimestamp === undefined) return false;
   const age = Date.now() - lastPatchTimestamp;

@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { GatewayRecord } from '#src/model/records';
 import { appendPage } from './append-page';
 
-/** By `LocationId`. */
+/** The gateways listed at a location, by `LocationId`. */
 const initialState: Record<string, GatewayRecord[]> = {};
 
 interface GatewayPage {

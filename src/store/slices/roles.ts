@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { compareRoles } from '#src/model/roles-and-policies';
 import type { AccessRole } from '#src/model/wire-records';
 
-/** The most privileged role first. */
+/** The project's roles, the most privileged first. */
 const initialState: AccessRole[] = [];
 
 export const rolesSlice = createSlice({

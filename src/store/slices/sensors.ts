@@ -2,7 +2,7 @@ import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import type { SensorRecord } from '#src/model/records';
 import { groupBy } from './group-by';
 
-/** By `PositionId`. */
+/** The sensors of a position, by `PositionId`. */
 const initialState: Record<string, SensorRecord[]> = {};
 
 export const sensorsSlice = createSlice({

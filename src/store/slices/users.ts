@@ -6,7 +6,7 @@ import { compareRoleNames } from '#src/model/roles-and-policies';
 import type { User } from '#src/model/wire-records';
 import { isRoleInUse } from '../role-rules';
 
-/** By the user's `Id`. */
+/** The users with their roles, by the user's `Id`. */
 const initialState: Record<string, UserRecord> = {};
 
 export const usersSlice = createSlice({
@@ -23,7 +23,7 @@ export const usersSlice = createSlice({
     addUsers(users, { payload }: PayloadAction<{ accessAssociations: AccessAssociationRecord[] }>) {
       mergeAssociations(users, payload.accessAssociations);
     },
-    /** Takes all that a user holds, so that what isn't among it goes. */
+    /** Takes all the roles that a user holds: those that aren't among them go. */
     replaceUser(
       users,
       { payload }: PayloadAction<{ userId: string; accessAssociations: AccessAssociationRecord[] }>,

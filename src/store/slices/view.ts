@@ -54,7 +54,7 @@ function viewportOf(width: number): Viewport {
   return classes.findLast((viewport) => viewportBounds[viewport] <= width) ?? 'xxxs';
 }
 
-/** The phone is held either way. */
+/** Whether the window is no larger than a phone, which may be held either way. */
 function isPhoneSized(width: number, height: number): boolean {
   return Math.min(width, height) <= 768 && Math.max(width, height) <= 992;
 }

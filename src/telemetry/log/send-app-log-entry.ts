@@ -38,7 +38,7 @@ export async function sendAppLogEntry(entry: AppLogEntry): Promise<void> {
   }
 }
 
-/** The common entry: its type says all, but for a few fields. */
+/** Sends the common kind of entry, whose type says all but for a few fields. */
 export function sendDebugEntry(type: string, fields?: Partial<AppLogEntry>): Promise<void> {
   return sendAppLogEntry({ severity: 'DEBUG', message: type, occasion: type, ...fields });
 }

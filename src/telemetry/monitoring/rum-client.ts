@@ -134,7 +134,7 @@ export class RumClient {
     return pluginManager;
   }
 
-  /** It is reported like any script error, but the page never sees it. */
+  /** The client's own failure is reported like any script error, but the page never sees it. */
   private readonly recordOwnFailure = (error: unknown) => {
     // A client that failed to be built has no plugins.
     if (this.pluginManager?.hasPlugin('js-error')) this.recordError(error);

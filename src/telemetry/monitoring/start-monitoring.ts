@@ -2,7 +2,7 @@ import { buildSettings } from '#src/model/build-settings';
 import { sleep } from '#src/shared/sleep';
 import { firstPageView, setPageViewRecorder } from '../use-page-view';
 
-/** The sign-in and the page that reports a crash don't name themselves. */
+/** How long the client waits for a page to name itself: the sign-in and the crash page don't. */
 const longestWaitForPage = 15_000;
 const quietTime = 1000;
 const mostEarlyErrors = 20;

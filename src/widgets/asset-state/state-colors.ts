@@ -3,7 +3,7 @@ import { lookupTable } from '#src/shared/lookup-table';
 
 type ByState<Value> = Partial<Record<AssetState, Value>>;
 
-/** Of markers and counts. A position without a sensor has no colour. */
+/** The colours of markers and counts. A position without a sensor has no colour. */
 export const stateColors = {
   ALARM: '#D13212',
   WARNING: '#FDC500',
@@ -35,7 +35,7 @@ export const assetStateBadgeStyles: ByState<BadgeStyle> = lookupTable({
   UNKNOWN: {},
 });
 
-/** Whatever the state: it is only the last one that was heard of. */
+/** Of an offline position in any state, which is only the last one that was heard of. */
 export const offlineBadgeStyle: BadgeStyle = {
   background: 'var(--kelvraui-color-text-inactive)',
   color: 'white',

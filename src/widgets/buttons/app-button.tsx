@@ -40,7 +40,7 @@ export function AppButton({
         className,
         styles.frame,
         isMobile && styles.mobile,
-        // Without it the brand would fill the box again.
+        // Without this class the brand would fill the box again.
         isBare && [styles.bare, 'do-not-overwrite-style'],
         !isBare && !hasLabel && styles['no-label'],
       )}

@@ -9,7 +9,7 @@ export function UnstyledButton({ className, ...props }: PlainButtonProps) {
   return <button type="button" {...props} className={clsx(styles.plain, styles.wide, className)} />;
 }
 
-/** The same on a line of its own, but no wider than what it holds. */
+/** A button that looks like whatever it holds, on a line of its own but no wider. */
 export function UnstyledBlockButton({ className, ...props }: PlainButtonProps) {
   return <button type="button" {...props} className={clsx(styles.plain, styles.block, className)} />;
 }

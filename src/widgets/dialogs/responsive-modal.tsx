@@ -5,7 +5,7 @@ import { FullScreenModal, type FullScreenModalProps } from './full-screen-modal'
 import styles from './responsive-modal.module.css';
 
 interface ResponsiveModalProps extends AppModalProps, FullScreenModalProps {
-  /** Of the panel that holds the content on a phone. */
+  /** The title of the panel that holds the content on a phone. */
   containerTitle?: string;
   noContentGutter?: boolean;
 }

@@ -21,14 +21,14 @@ export function isGatewayConnectionInProgress(
   return status === 'CONNECTED' && type === 'UNKNOWN';
 }
 
-/** For lists. */
+/** What lists call the kinds of connection. */
 export const gatewayTypeLabelKeys = {
   WIFI: 'gateway.type.wifi',
   ETHERNET: 'gateway.type.ethernet',
   UNKNOWN: 'common.unknown',
 };
 
-/** For details. */
+/** What a gateway's details call them. */
 export const gatewayTypeNameKeys = {
   WIFI: 'gateway.wifi_gateway',
   ETHERNET: 'gateway.ethernet_gateway',

@@ -8,7 +8,7 @@ interface ErrorBoundaryProps {
   showErrorPage?: boolean;
   /** The boundary encloses the whole program. */
   bootstrapErrorPage?: boolean;
-  /** What is drawn. Another one gets a chance of its own. */
+  /** Names what is drawn. After a failure another subject gets a chance of its own. */
   subject?: string;
   children: ReactNode;
 }

@@ -34,7 +34,7 @@ abstract class CredentialsProvider<Config extends { identityPoolId: string }> {
   }
 
   private renewCredentials(): boolean {
-    // None, or a date that can't be read, counts as past.
+    // No expiry, or one that can't be read, counts as past.
     return Date.now() > (this.credentials?.expiration?.getTime() || 0) - renewalMargin;
   }
 }

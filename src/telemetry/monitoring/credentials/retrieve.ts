@@ -1,4 +1,4 @@
-/** Names the step that failed. */
+/** Takes a step on the way to credentials, and names that step when it fails. */
 export async function retrieve<Value>(what: string, step: () => Promise<Value>): Promise<Value> {
   try {
     return await step();

@@ -5,7 +5,7 @@ export const signatureScheme = {
   keyPrefix: 'KELVRA4',
   /** The last word of a signature's scope. */
   scopeEnd: 'kelvra4_request',
-  /** Of headers, and of the query of a presigned address. */
+  /** The names of headers, and of the members in the query of a presigned address. */
   members: {
     algorithm: 'X-Orvanta-Algorithm',
     contentHash: 'X-Orvanta-Content-Sha256',

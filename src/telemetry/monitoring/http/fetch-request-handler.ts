@@ -15,7 +15,7 @@ export class FetchRequestHandler implements RequestHandler {
   }
 }
 
-/** The same for the services that issue credentials: with the whole address, through the page's current fetch. */
+/** Sends to the services that issue credentials: with the whole address, through the page's current fetch. */
 export class CredentialsFetchRequestHandler implements RequestHandler {
   private timing?: Timing | Promise<Timing>;
 

@@ -21,7 +21,7 @@ const userCookie = 'zdr_u';
 /** Knows whose events these are: the session, the user and the device. */
 export class SessionManager {
   private session: RumSession;
-  /** A session from the cookie has none until it is renewed: the cookie itself would have expired. */
+  /** A session from the cookie has no expiry until it is renewed: the cookie itself would have expired. */
   private sessionExpiry?: Date;
   private readonly sessionCookie: string;
   private readonly userId: string;

@@ -12,7 +12,7 @@ export interface HttpPluginConfig {
   urlsToInclude?: RegExp[];
   urlsToExclude?: RegExp[];
   stackTraceLength?: number;
-  /** Else only the failed ones give an HTTP event. */
+  /** By default only failed requests give an HTTP event. */
   recordAllRequests?: boolean;
   /** Lets the other side join the trace. Another origin must allow the header. */
   addPathlynTraceIdHeader?: boolean;

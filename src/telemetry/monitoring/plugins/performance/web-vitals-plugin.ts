@@ -13,7 +13,7 @@ import { type ResourceEvent, resourceKey } from './resource-event';
 
 /** Records the largest paint, the delay of the first input and the shifts of the layout, each when it is final. */
 export class WebVitalsPlugin extends RumPlugin {
-  /** By resource key; any of them may turn out to be the largest paint. */
+  /** By resource key. Any of the images may turn out to be the largest paint. */
   private readonly imageEventIds = new Map<string, string>();
   private navigationEventId?: string;
 
