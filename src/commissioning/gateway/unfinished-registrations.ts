@@ -65,7 +65,7 @@ export function noteRegistration(registration: Registration) {
   writeRegistrations([...readRegistrations(), registration]);
 }
 
-/** Without `askedAt`, every try of this gateway. */
+/** Forgets one try to register this gateway; without `askedAt`, all of them. */
 export function forgetRegistration(PhysicalId: string, askedAt?: number) {
   const isMeant = (noted: Registration) =>
     noted.PhysicalId === PhysicalId && (askedAt === undefined || noted.askedAt === askedAt);
@@ -91,7 +91,7 @@ function mayStillArrive({ askedAt, settledAt = askedAt }: Registration): boolean
   return Date.now() <= settledAt + LATEST_ARRIVAL_MS;
 }
 
-/** Only when everything speaks for it: the record of a gateway that has worked, or a colleague's, must stay. */
+/** A record is left over only when everything says so: a working gateway's, or a colleague's, must stay. */
 function isLeftOver(record: Gateway, { SitePath, askedAt, settledAt = askedAt }: Registration): boolean {
   const hasWorked =
     record.DeviceStatus === 'CONNECTED' || record.DeviceStatusUpdatedIoT || record.Properties?.appVersion;

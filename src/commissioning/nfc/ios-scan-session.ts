@@ -17,7 +17,7 @@ export function startNFCSessionForIOS(alertText: string): () => void {
     if (wasOpen) openSession = undefined;
     return wasOpen;
   };
-  // One that its screen has ended must not close the next screen.
+  // A session that its screen has ended must not close the next screen.
   session.then(forget, () => forget() && dispatchNfcSessionInvalidated());
   return () => {
     if (forget())

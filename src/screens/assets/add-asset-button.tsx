@@ -12,7 +12,7 @@ interface AddAssetButtonProps {
   isSecond?: boolean;
 }
 
-/** Nothing for those who may not add assets here. */
+/** Shows nothing to those who may not add assets here. */
 export function AddAssetButton({ isSecond = false }: AddAssetButtonProps) {
   const { online } = useAppContext();
   const mayWrite = useAccessRight('WRITE', 'ASSET');

@@ -24,7 +24,7 @@ export type ErrorReason =
   | 'INITIATE_COMMISSION'
   | 'GATEWAY_FAILED_TO_COMMISSION';
 
-/** Ends the session. */
+/** Thrown by a step, it ends the session. */
 export class CommissioningError extends Error {
   readonly reason: ErrorReason;
   readonly context?: string;

@@ -22,7 +22,7 @@ interface NfcScreen {
   onDismiss?: () => void;
 }
 
-/** Of the whole program: a touch may outlast its screen, and the mailbox serves one at a time. */
+/** Holds for the whole program: a touch may outlast its screen, and the mailbox serves one at a time. */
 let isTouchRunning = false;
 
 /**
@@ -69,7 +69,7 @@ export function useNfcScreen({ prompt, onTag, onIgnoredTag, onDismiss }: NfcScre
       removeNfcTagListener(tagListener);
       removeNfcSessionInvalidatedListener(sessionListener);
       screen.abort();
-      // A touch that is under way still needs it, and ends it when it is over.
+      // A touch that is under way still needs the session, and ends it when the touch is over.
       if (!isTouchRunning) endSession();
     };
   }, [close, handleTag, startSession]);

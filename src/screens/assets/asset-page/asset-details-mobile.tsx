@@ -15,7 +15,7 @@ import { AssetPositionsSection } from './asset-positions-section';
 
 interface AssetDetailsMobileProps {
   asset: AssetRecord;
-  /** Absent while they are on their way. */
+  /** Absent while the positions are on their way. */
   positions?: PositionRecord[];
 }
 

@@ -5,7 +5,7 @@ import { PositionsTable } from './positions-table';
 
 interface AssetPositionsDesktopProps {
   asset: AssetRecord;
-  /** Absent while they are on their way. */
+  /** Absent while the positions are on their way. */
   positions?: PositionRecord[];
 }
 

@@ -11,7 +11,7 @@ import { AssetNavigationItem } from './asset-navigation-item';
 import styles from './navigation.module.css';
 import { useKeyboardSelection } from './use-keyboard-selection';
 
-/** Of a folded asset, in pixels. */
+/** The height of a folded asset's row, in pixels. */
 const rowHeight = 44;
 const renderedMargin = 200;
 const loadedMargin = 400;

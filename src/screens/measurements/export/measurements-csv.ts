@@ -38,7 +38,7 @@ export function measurementsToCsv(
   return [header, ...rows].map((cells) => cells.map(csvQuote).join(csvSeparator)).join('\n');
 }
 
-/** Without the characters that a file system or an address would take amiss. */
+/** The name without the characters that a file system or an address would take amiss. */
 export function csvFileBaseName(name: string): string {
   // biome-ignore lint/suspicious/noControlCharactersInRegex: they are what is to be removed
   return name.replace(/[/\\?%*:|"<>.,;#[\]@!$&'()+={}^~\u0000-\u001f\u007f\u00a0\u00ad]/g, '');

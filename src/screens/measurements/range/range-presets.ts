@@ -68,7 +68,7 @@ export function listRangePresets({ withHours = false, withHalfYear = false }): M
   ];
 }
 
-/** Also for a range that a step has made, which has no key. */
+/** A range that a step has made counts too, though it has no key. */
 export function isActivePreset({ amount, unit }: MeasurementRangePreset, range: MeasurementRange): boolean {
   return range.type === 'relative' && range.amount === amount && range.unit === unit;
 }

@@ -15,7 +15,7 @@ import {
 import type { MeasurementsRangeControl } from './use-measurements-range';
 
 export interface RangeControlProps extends MeasurementsRangeControl {
-  /** The oldest that the position has, whatever the range. */
+  /** The oldest measurement that the position has, whatever the range. */
   firstMeasurement?: MeasurementPoint;
 }
 

@@ -6,7 +6,7 @@ export function canGoToPreviousRange(range: MeasurementRange, first: Measurement
   return first !== undefined && rangeToClosedTimeWindow(range).FromTimeMS > first.Timestamp;
 }
 
-/** As long as the range, and never beginning before the first measurement. */
+/** The range before this one is as long, but never begins before the first measurement. */
 export function previousMeasurementRange(range: MeasurementRange, first: MeasurementPoint): MeasurementRange {
   const duration = rangeDurationMs(range);
   const start = Math.max(rangeToClosedTimeWindow(range).FromTimeMS - duration, first.Timestamp);
@@ -17,7 +17,7 @@ export function canGoToNextRange(range: MeasurementRange): boolean {
   return range.type === 'absolute' && Date.parse(range.endDate) < Date.now();
 }
 
-/** Each for the durations below its limit. */
+/** Each unit is for the durations below its limit. */
 const stepUnits: { unit: RangeUnit; below: number }[] = [
   { unit: 'minute', below: unitLengths.hour },
   { unit: 'hour', below: 2 * unitLengths.day },

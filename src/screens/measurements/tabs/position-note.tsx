@@ -14,7 +14,7 @@ import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { RadioGroup, SpaceBetween } from '#src/widgets/kit-facade';
 import styles from './tabs.module.css';
 
-/** By the muted threshold. Muted alarms take the warnings with them. */
+/** The texts by the muted threshold. Muted alarms take the warnings with them. */
 const mutedTexts = {
   ALARM: {
     note: 'position.position_note.alarm_text',

@@ -9,7 +9,7 @@ import styles from './gateway-details.module.css';
 import { useGatewayFacts } from './use-gateway-facts';
 
 interface GatewayDetailsModalProps {
-  /** There is none after a reload. */
+  /** After a reload nobody knows which gateway was opened. */
   gateway?: GatewayRecord;
   onDismiss: () => void;
 }

@@ -14,7 +14,7 @@ interface SiteAddressFieldsProps extends PlaceOwner {
   setCompanyName: (name: string | undefined) => void;
 }
 
-/** Without the feature they show nothing and report nothing, so that a rename keeps the stored address. */
+/** Without the feature the fields show nothing and report nothing, so that a rename keeps the stored address. */
 export function SiteAddressFields(props: SiteAddressFieldsProps) {
   return useFeatureFlags().isFeatureFlagEnabled('locationMetadata') && <Fields {...props} />;
 }

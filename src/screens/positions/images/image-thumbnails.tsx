@@ -10,7 +10,7 @@ import styles from './images.module.css';
 import type { PendingImage } from './pending-upload';
 
 interface ImageThumbnailsProps<Entry> {
-  /** Those that the service has. */
+  /** The photos that the service has. */
   displayImages?: Entry[];
   uploadImages?: PendingImage[];
   /** Lets the user take an image off `uploadImages`. */

@@ -18,7 +18,7 @@ export function usePositionImages(PositionId: string) {
   const { data, status, doRequest } = useRequest(listPositionImagesRequest);
 
   function toAddress(address = '') {
-    // That stage answers with relative addresses.
+    // The stage "mock" answers with relative addresses.
     if (!address || userConfig.stage !== 'mock') return address;
     return `${getServiceBaseUrl(imageServiceTargets.GET_POSITION_IMAGES, getStageRegionEndpoints(userConfig))}/${address}`;
   }

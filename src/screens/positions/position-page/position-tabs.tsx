@@ -30,7 +30,7 @@ interface PositionTabsProps {
   position: PositionRecord;
   positionActions: ReactNode;
   sensor?: SensorRecord;
-  /** Without it nobody can say yet that there is none. */
+  /** Until then nobody can say that the position has no sensor. */
   isSensorKnown: boolean;
 }
 

@@ -15,7 +15,7 @@ import styles from './transitions.module.css';
 interface CommentaryBoxProps {
   position: PositionRecord;
   sensor?: SensorRecord;
-  /** The one to explain. */
+  /** The transition to explain. */
   transition?: AssetStateTransition;
 }
 

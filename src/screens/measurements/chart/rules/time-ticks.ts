@@ -4,7 +4,7 @@ import { rangeToClosedTimeWindow, unitLengths } from '../../range/measurement-ra
 
 const { minute, hour, day, week, month } = unitLengths;
 
-/** Each for the durations below its limit. */
+/** Each step is for the durations below its limit. */
 const tickSteps = [
   { below: 2 * hour, step: 6 * minute },
   { below: 6 * hour, step: 30 * minute },

@@ -2,13 +2,13 @@ import type { MeasurementFeatures } from '#src/model/measurement-features';
 import type { MeasurementFeature } from '#src/model/wire-records';
 import type { MeasurementPoint } from '../../data/measurement-data';
 
-/** Every axis has as many, so that the axes of both sides share the lines of the grid. */
+/** Every axis has as many intervals, so that the axes of both sides share the lines of the grid. */
 const valueIntervals = 5;
 
 /** The scale that the visible features of one unit share. */
 export interface ValueAxis {
   id: string;
-  /** The first of them: it lends its unit and its number format. */
+  /** The first of the features: it lends its unit and its number format. */
   owner: MeasurementFeature;
   /** From the bottom to the top. */
   ticks: number[];
@@ -46,7 +46,7 @@ export function valueAxes({ rows, visible, features, alarmLevel }: ValueAxesInpu
   });
 }
 
-/** For each power of ten; the last ones reach into the next, as rounding the bottom down can cost a step. */
+/** The steps in each power of ten; the last reach into the next, as rounding the bottom down can cost a step. */
 const roundSteps = [1, 1.2, 1.5, 2, 2.5, 3, 4, 5, 6, 8, 10, 12, 15];
 
 function roundTicks(lowest: number, highest: number): number[] {

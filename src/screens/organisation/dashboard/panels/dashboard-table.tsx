@@ -11,7 +11,7 @@ import { DashboardEmpty, DashboardError } from './panel-states';
 import styles from './panels.module.css';
 
 export interface DashboardColumn<Item> extends AppColumnDefinition<Item> {
-  /** Of the state that the column counts. */
+  /** The colour of the state that the column counts. */
   color?: string;
 }
 

@@ -8,7 +8,7 @@ export interface LocationRow extends LocationRecord {
   searchText: string;
 }
 
-/** Not the flag and the geometry: as texts they would read "false" and "[object Object]". */
+/** The flag and the geometry aren't searched: as texts they would read "false" and "[object Object]". */
 const searchedFields = ['DisplayName', 'Address', 'CompanyName', 'HierarchyLevel', 'Id', 'ParentId'] as const;
 
 type LocationChildren = LocationsState['locationChildren'];

@@ -15,7 +15,7 @@ export function useIsSelfAdminLocked(): (user: UserRecord, location: Pick<Locati
     inheritedRole(user, location, locationsById) !== AccessRoleName.ADMIN;
 }
 
-/** The same for a single policy, which doesn't tell what its user holds above: the rights at the root do. */
+/** Locks a single policy likewise. A policy doesn't tell what its user holds above: the rights at the root do. */
 export function useIsOwnAdminPolicy(): (policy: PolicyRecord) => boolean {
   const ownName = useOwnName();
   const rootId = useRootLocation()?.Id;
