@@ -9,7 +9,7 @@ export function selectCurrentLocation({ locations }: RootState): LocationRecord 
   return locations.locationsById[locations.currentLocationId ?? ''];
 }
 
-/** The user waits for a request. */
+/** Whether the user waits for a request. */
 export function selectIsBusy({ loading }: RootState): boolean {
   return loading > 0;
 }

@@ -18,9 +18,9 @@ export async function startMonitoring() {
   try {
     // One file, which shares nothing with the screens' files: browsers remember a module that has failed to come.
     const { createProgramClient } = await import('./program-client');
-    const client = createProgramClient(host);
-    setPageViewRecorder(client);
-    for (const error of earlyErrors.list) client.recordError(error);
+    const rumClient = createProgramClient(host);
+    setPageViewRecorder(rumClient);
+    for (const error of earlyErrors.list) rumClient.recordError(error);
   } catch (error) {
     console.error(String(error));
   } finally {

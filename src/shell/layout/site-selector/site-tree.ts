@@ -20,8 +20,8 @@ export function buildSiteTree(root: LocationRecord, { locationChildren }: Locati
   const toNodes = (location: LocationRecord, level: number): SiteNode[] => {
     const children = locationChildren[location.Id] ?? [];
     const nodes = sortByDisplayName(children).flatMap((child) => toNodes(child, level + 1));
-    const isVisible = level >= topLevel && (!location.Restricted || nodes.length > 0);
-    return isVisible ? [{ location, childCount: children.length, nodes }] : nodes;
+    const isLocationVisible = level >= topLevel && (!location.Restricted || nodes.length > 0);
+    return isLocationVisible ? [{ location, childCount: children.length, nodes }] : nodes;
   };
   return toNodes(root, HierarchyLevel.PROJECT_ROOT);
 }
