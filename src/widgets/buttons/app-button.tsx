@@ -28,6 +28,7 @@ export function AppButton({
   const icon = iconName && !props.loading && (
     <Icon
       name={iconName}
+      alt={props.iconAlt}
       className={clsx(iconClassName, styles.icon, !isBare && hasLabel && styles[`icon-${iconAlign}`])}
     />
   );
