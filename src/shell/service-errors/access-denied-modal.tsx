@@ -5,7 +5,7 @@ import { signOutAndRedirect } from '#src/store/sign-out-and-redirect';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 
 /** The project is closed to this user. All there is left to do is to sign out. */
-export function AccessDeniedModal() {
+export function AccessDeniedModal({ messageKey = 'project.access_denied' }: { messageKey?: string }) {
   const { t } = useTranslation();
   const leave = () => void signOutAndRedirect({ history: getHistory() });
   useRefreshSuspension();
@@ -18,7 +18,7 @@ export function AccessDeniedModal() {
       onConfirm={leave}
       onDismiss={leave}
     >
-      {t('project.access_denied')}
+      {t(messageKey)}
     </AppModal>
   );
 }

@@ -11,6 +11,8 @@ import { WelcomeFooter } from './welcome-footer';
 export interface SignInScreenProps extends SignInActionsProps {
   'data-cy': string;
   description: ReactNode;
+  /** Small print at the end of the card. */
+  footer?: ReactNode;
   /** Shows a brand that is only a stand-in too. */
   showFallbackBrand?: boolean;
 }
@@ -19,6 +21,7 @@ export interface SignInScreenProps extends SignInActionsProps {
 export function SignInScreen({
   'data-cy': dataCy,
   description,
+  footer,
   showFallbackBrand = false,
   ...actions
 }: SignInScreenProps) {
@@ -44,6 +47,7 @@ export function SignInScreen({
           <div className={styles.description}>{description}</div>
         </div>
         <SignInActions {...actions} />
+        {footer && <div className={styles.footer}>{footer}</div>}
       </main>
       <WelcomeFooter displayBadges={isMobile} displayLinks={!actions.loading} />
     </div>

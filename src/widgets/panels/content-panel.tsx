@@ -77,6 +77,7 @@ export function ContentPanel({
 
 interface ContentPanelHeaderProps extends PanelHeaderProps {
   'data-cy'?: string;
+  className?: string;
   /** Stand in for a title. */
   children?: ReactNode;
 }
@@ -87,12 +88,16 @@ export function ContentPanelHeader({
   description,
   actions,
   iconName,
+  className,
   children,
   'data-cy': dataCy,
 }: ContentPanelHeaderProps) {
   const isMobile = useIsMobile();
   return (
-    <div className={clsx(styles.header, actions && styles.busy, isMobile && styles.mobile)} data-cy={dataCy}>
+    <div
+      className={clsx(styles.header, actions && styles.busy, isMobile && styles.mobile, className)}
+      data-cy={dataCy}
+    >
       <div className={styles.line}>
         {(title || !actions) && (
           <div className={styles.title}>

@@ -1,3 +1,4 @@
+import { clsx } from 'clsx';
 import type { ReactNode } from 'react';
 import type { IconName } from '#src/kit/display/icon/icon';
 import { Icon } from '../kit-wrappers/icon';
@@ -10,14 +11,15 @@ interface HeadingWithCountProps {
   iconName?: IconName;
   /** It names the page, not only a part of it. */
   isPageTitle?: boolean;
+  className?: string;
 }
 
-export function HeadingWithCount({ title, count, iconName, isPageTitle }: HeadingWithCountProps) {
+export function HeadingWithCount({ title, count, iconName, isPageTitle, className }: HeadingWithCountProps) {
   return (
     <>
       {iconName && <Icon name={iconName} size="medium" className={styles.icon} />}
       {/* biome-ignore lint/a11y/useSemanticElements: phones draw every h2 as the title of a page. */}
-      <span role="heading" aria-level={isPageTitle ? 1 : 2}>
+      <span role="heading" aria-level={isPageTitle ? 1 : 2} className={className}>
         {title}
         {count ? (
           <>
@@ -34,14 +36,15 @@ export function HeadingWithCount({ title, count, iconName, isPageTitle }: Headin
 
 interface TableCounterProps {
   ariaLabel?: string;
+  className?: string;
   children: ReactNode;
 }
 
 /** How many there are; a change is announced. */
-export function TableCounter({ ariaLabel, children }: TableCounterProps) {
+export function TableCounter({ ariaLabel, className, children }: TableCounterProps) {
   return (
     <span
-      className={styles.count}
+      className={clsx(styles.count, className)}
       role="status"
       aria-live="polite"
       aria-label={ariaLabel}

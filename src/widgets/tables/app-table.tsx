@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { TextFilteringFunction } from '#src/kit/collections/collection-functions/collection-state';
 import { useCollection } from '#src/kit/collections/collection-functions/use-collection';
@@ -22,6 +22,8 @@ interface CollectionTableProps<Item> extends ResponsiveTableProps<Item> {
   /** Gives the table a filter. Only a table with one shows `empty`. */
   tableFiltering?: TableFiltering<Item>;
   hasPagination?: boolean;
+  /** Shown while the filter lets nothing through. */
+  noMatch?: ReactNode;
 }
 
 interface PagedTableProps<Item> extends CollectionTableProps<Item> {
@@ -71,7 +73,14 @@ function PagedTable<Item>({ listLoader, pageSize = collectionPageSize, ...props 
 }
 
 function useAppCollection<Item>(
-  { items, tableFiltering = {}, hasPagination, empty, ...props }: CollectionTableProps<Item>,
+  {
+    items,
+    tableFiltering = {},
+    hasPagination,
+    noMatch = <NoMatches />,
+    empty,
+    ...props
+  }: CollectionTableProps<Item>,
   pageSize: number,
   openEnd: boolean,
 ) {
@@ -84,9 +93,7 @@ function useAppCollection<Item>(
   const collection = useCollection(items, {
     pagination: hasPagination ? { pageSize } : undefined,
     sorting: { defaultState: defaultSort && { sortingColumn: defaultSort, isDescending: true } },
-    filtering: isFiltering
-      ? { fields: filteringFields, filteringFunction, empty, noMatch: <NoMatches /> }
-      : undefined,
+    filtering: isFiltering ? { fields: filteringFields, filteringFunction, empty, noMatch } : undefined,
   });
   const { ref, sortingColumn, ...collectionProps } = collection.collectionProps;
 

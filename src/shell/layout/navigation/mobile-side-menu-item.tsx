@@ -9,6 +9,7 @@ interface MobileSideMenuItemProps {
   onClick: () => void;
   /** Its page is open. */
   active?: boolean;
+  disabled?: boolean;
   autoFocus?: boolean;
 }
 
@@ -16,6 +17,7 @@ export function MobileSideMenuItem({
   text,
   onClick,
   active = false,
+  disabled = false,
   autoFocus = false,
 }: MobileSideMenuItemProps) {
   const item = useRef<HTMLButtonElement>(null);
@@ -27,6 +29,7 @@ export function MobileSideMenuItem({
       ref={item}
       role="menuitem"
       className={clsx(styles.item, active && styles.active)}
+      disabled={disabled}
       aria-current={active ? 'page' : undefined}
       data-cy="navigation-link-item"
       onClick={onClick}
@@ -39,6 +42,6 @@ export function MobileSideMenuItem({
 /** What people expect of a menu's keys. */
 export function moveFocusOnArrowKeys({ key, currentTarget, target }: KeyboardEvent<HTMLElement>) {
   const step = { ArrowDown: 1, ArrowUp: -1 }[key];
-  const items = [...currentTarget.querySelectorAll<HTMLElement>('[role=menuitem]')];
+  const items = [...currentTarget.querySelectorAll<HTMLElement>('[role=menuitem]:enabled')];
   if (step) items.at((items.indexOf(target as HTMLElement) + step) % items.length)?.focus();
 }
