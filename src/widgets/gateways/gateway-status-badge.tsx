@@ -5,17 +5,18 @@ import { TranslatedText } from '#src/i18n/translated-text';
 import type { PopoverProps } from '#src/kit/display/popover/popover';
 import type { GatewayRecord } from '#src/model/records';
 import { formatLocalDateTime, toDate } from '#src/shared/dates';
+import { lookupTable } from '#src/shared/lookup-table';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { ExternalLink } from '../buttons/external-link';
 import { Popover } from '../kit-facade';
 import styles from './gateway-views.module.css';
 import { StatusBadge } from './status-badge';
 
-const gatewayStatusBadges = {
+const gatewayStatusBadges = lookupTable({
   CONNECTED: { textKey: 'common.online', icon: 'POSITIVE' },
   DISCONNECTED: { textKey: 'common.offline', icon: 'NEGATIVE' },
   UNKNOWN: { textKey: 'common.unknown', icon: 'STOPPED' },
-} as const;
+} as const);
 
 interface GatewayStatusBadgeProps {
   device: Pick<GatewayRecord, 'DeviceStatus' | 'DeviceStatusUpdatedIoT'>;

@@ -18,6 +18,7 @@ test.each<[string, GatewayRecord['Properties'], string]>([
   ['CONNECTED', undefined, 'Online|Connecting|'],
   ['DISCONNECTED', traffic, 'Offline|Unknown|No internet connection'],
   ['UPDATING', { wiFiRSSI: '-50' }, 'Unknown|WiFi|No internet connection'],
+  ['constructor', traffic, 'Unknown|Unknown|No internet connection'],
 ])('a gateway that is %s with %j', async (DeviceStatus, Properties, shown) => {
   const gateway = { PhysicalId: 'QG1', LocationId: '//r', DeviceStatus, Properties } as GatewayRecord;
   const { container } = await render(
