@@ -115,6 +115,38 @@ export function testLookCases() {
     expect(told).toEqual(events);
   });
 
+  test.each([{}, { disableBodyScroll: true }])(
+    'the focus never goes behind an open split panel, with %o',
+    async (props) => {
+      const names = Array.from({ length: 40 }, (_, index) => `Reading ${index}`);
+      await render(
+        <AppLayout
+          {...props}
+          ariaLabels={fixtureLabels}
+          navigationHide
+          toolsHide
+          splitPanel={<PumpDetails />}
+          splitPanelOpen
+          splitPanelSize={300}
+          content={names.map((name) => (
+            <button key={name} type="button" style={{ display: 'block', blockSize: 40 }}>
+              {name}
+            </button>
+          ))}
+        />,
+      );
+      await expect.element(page.getByText('Healthy').first()).toBeVisible();
+      page.getByRole('button', { name: 'Reading 0' }).element().focus();
+      for (const name of names.slice(1)) {
+        await userEvent.tab();
+        const focused = page.getByRole('button', { name, exact: true });
+        await expect.element(focused).toHaveFocus();
+        const { left, bottom } = focused.element().getBoundingClientRect();
+        expect(focused.element().contains(document.elementFromPoint(left + 5, bottom - 5))).toBe(true);
+      }
+    },
+  );
+
   test('a hidden navigation has no button that would open it', async () => {
     await render(<AppLayout ariaLabels={fixtureLabels} navigation="Places" navigationHide />);
     await expect.element(page.getByRole('button', { name: 'Open Help' })).toBeVisible();

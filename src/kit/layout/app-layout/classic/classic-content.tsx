@@ -57,11 +57,12 @@ export function ClassicContent({ layout, isMobile, contentWidthStyles, ...props 
         )}
         style={stickyVerticalOffsetStyle(
           placement.insetBlockStart,
-          placement.insetBlockEnd + props.coveredHeight,
+          placement.insetBlockEnd,
           `${props.stickyNotificationsHeight}px`,
           `${disableBodyScroll ? 0 : props.mobileBarHeight}px`,
           disableBodyScroll,
           isMobile,
+          props.coveredHeight,
         )}
       >
         {layout.content}

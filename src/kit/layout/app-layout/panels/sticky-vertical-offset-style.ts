@@ -9,11 +9,13 @@ export function stickyVerticalOffsetStyle(
   mobileBarHeight: string,
   disableBodyScroll: boolean,
   isMobile: boolean,
+  /** What a panel covers above the footer, also of content that scrolls by itself. */
+  coveredHeight = 0,
 ): CSSProperties {
   // Content that scrolls by itself begins below the header anyway.
   const [top, bottom] = disableBodyScroll ? [0, 0] : [headerHeight, footerHeight];
   return {
     [STICKY_OFFSET_VARIABLES.top]: `calc(${top}px + ${isMobile ? mobileBarHeight : stickyNotificationsHeight})`,
-    [STICKY_OFFSET_VARIABLES.bottom]: `${bottom}px`,
+    [STICKY_OFFSET_VARIABLES.bottom]: `${bottom + coveredHeight}px`,
   } as CSSProperties;
 }
