@@ -21,9 +21,13 @@ document.currentScript.__kelvrauiExports__ = ({ React }) => {
       ),
     );
 
+  const path = ({ items }) => element('nav', { key: 'path', 'aria-label': 'Path' }, list(items));
+
   const drawToolbar = ({ appLayoutInternals: layout }) => [
     button('Navigation', layout.navigationOpen, () => layout.onNavigationToggle(!layout.navigationOpen)),
     layout.breadcrumbs,
+    // The group itself shows nothing where a toolbar has taken its path over.
+    layout.discoveredBreadcrumbs && path(layout.discoveredBreadcrumbs),
     ...layout.drawers.map(({ id, ariaLabels }) => {
       const isActive = id === layout.activeDrawer?.id;
       const label = ariaLabels?.drawerName ?? id;
@@ -46,7 +50,7 @@ document.currentScript.__kelvrauiExports__ = ({ React }) => {
     part('SplitPanel', drawWithHeader),
     part('Drawer', drawWithHeader),
     part('HelpPanel', drawWithHeader),
-    part('BreadcrumbGroup', ({ items }) => [element('nav', { 'aria-label': 'Path' }, list(items))]),
+    part('BreadcrumbGroup', (props) => [path(props)]),
     part('SideNavigation', ({ header, items }) => [
       element('nav', { 'aria-label': header?.text }, header && element('b', {}, link(header)), list(items)),
     ]),

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
 import { createWidgetLoaderPart } from './create-widget-loader-part';
 import { createWidgetizedComponent } from './create-widgetized-component';
@@ -16,6 +16,10 @@ interface RegionProps {
 const LocalToolbar = ({ name }: RegionProps) => <p>{name}: toolbar.</p>;
 const LocalDrawer = ({ name }: RegionProps) => <p>{name}: drawer.</p>;
 const PublishedToolbar = ({ name }: RegionProps) => <p>{name}: published toolbar.</p>;
+const PublishedDrawer = ({ name }: RegionProps) => <p>{name}: published drawer.</p>;
+const BrokenToolbar = () => {
+  throw new Error('Made for another page');
+};
 const Skeleton = ({ name }: RegionProps) => <i>{name}: loading.</i>;
 
 const Toolbar = createWidgetizedComponent(LocalToolbar)(
@@ -46,12 +50,20 @@ test('the parts of a page share one load of the widget, which is only asked for 
   expect(loadQuentaModule).toHaveBeenCalledOnce();
 });
 
+test('a published part that cannot be drawn gives way to the local one', async () => {
+  const report = vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.mocked(loadQuentaModule).mockResolvedValue(() => ({ Toolbar: BrokenToolbar, Drawer: PublishedDrawer }));
+  const container = addFrame();
+  await render(<Page />, { container });
+  await vi.waitFor(() => expect(container.textContent).toBe('Hall: toolbar.Hall: published drawer.'));
+  expect(report).toHaveBeenCalledOnce();
+});
+
 test('a page whose widget cannot be loaded shows its own parts, also later ones', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const failure = new Error('Failed to load module');
   vi.mocked(loadQuentaModule).mockReset().mockRejectedValue(failure);
-  const frame = document.body.appendChild(document.createElement('iframe'));
-  const container = frame.contentDocument?.body as HTMLElement;
+  const container = addFrame();
 
   const { rerender } = await render(<Page hasDrawer={false} />, { container });
   await vi.waitFor(() => expect(container.textContent).toBe('Hall: toolbar.'));
@@ -59,5 +71,11 @@ test('a page whose widget cannot be loaded shows its own parts, also later ones'
   await vi.waitFor(() => expect(container.textContent).toBe('Hall: toolbar.Hall: drawer.'));
   expect(loadQuentaModule).toHaveBeenCalledOnce();
   expect(warn.mock.calls).toEqual([['Failed to load app layout widget', failure]]);
-  frame.remove();
 });
+
+/** Each page loads the widget once for good, so a test needs one of its own. */
+function addFrame(): HTMLElement {
+  const frame = document.body.appendChild(document.createElement('iframe'));
+  onTestFinished(() => frame.remove());
+  return frame.contentDocument?.body as HTMLElement;
+}

@@ -37,6 +37,10 @@ export function mergeToolsIntoDrawers(
   return [toolsDrawer, ...drawers];
 }
 
+export function hasToolsOnly(drawers: readonly DrawerItem[]): boolean {
+  return drawers.length === 1 && drawers[0]?.id === TOOLS_DRAWER_ID;
+}
+
 /** Which triggers get one of the places, and which go into the menu. The active one is always seen. */
 export function splitDrawerItems<Item extends { id: string }>(
   items: readonly Item[] | undefined = [],

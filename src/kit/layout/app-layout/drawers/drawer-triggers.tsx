@@ -5,6 +5,7 @@ import type { CustomTriggerProps } from '#src/kit/display/buttons/button-dropdow
 import type { AppLayoutLabels } from '../app-layout-props';
 import testHooks from '../test-hooks.module.css';
 import { type DrawerItem, TOOLS_DRAWER_ID } from './drawer-item';
+import { hasToolsOnly } from './drawer-lists';
 import { DrawersOverflowMenu } from './drawers-overflow-menu';
 import { useTriggerSlots } from './use-trigger-slots';
 
@@ -51,7 +52,6 @@ interface DrawerToolbarProps extends DrawerTriggersProps {
 export function DrawerToolbar({ renderTrigger, renderMenuTrigger, onChoose, ...props }: DrawerToolbarProps) {
   const { drawers, activeDrawerId, ariaLabels } = props;
   const slots = useTriggerSlots(drawers, props.places, activeDrawerId, ariaLabels);
-  const hasToolsOnly = drawers.length === 1 && drawers[0]?.id === TOOLS_DRAWER_ID;
   return (
     <section className={props.className} aria-label={ariaLabels.drawers}>
       <div className={props.toolbarClassName} role="toolbar" aria-orientation={props.orientation}>
@@ -65,7 +65,7 @@ export function DrawerToolbar({ renderTrigger, renderMenuTrigger, onChoose, ...p
                 ...trigger,
                 ref: isLastActive ? props.toggleRef : undefined,
                 className: clsx(
-                  !hasToolsOnly && testHooks['drawers-trigger'],
+                  !hasToolsOnly(drawers) && testHooks['drawers-trigger'],
                   id === TOOLS_DRAWER_ID && testHooks['tools-toggle'],
                 ),
                 badge,

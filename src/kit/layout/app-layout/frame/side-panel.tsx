@@ -104,13 +104,21 @@ export function NavigationPanel({
 interface DrawerPanelProps extends ResizableDrawer {
   ariaLabels: AppLayoutLabels;
   toolsContent?: ReactNode;
+  /** The tools are the only drawer, and known as a panel of their own. */
+  hasToolsOnly: boolean;
   isMobile: boolean;
   onClose(): void;
   onLoseFocus(): void;
 }
 
 /** The panel in which the drawers take turns. */
-export function DrawerPanel({ ariaLabels, toolsContent, isMobile, ...props }: DrawerPanelProps) {
+export function DrawerPanel({
+  ariaLabels,
+  toolsContent,
+  hasToolsOnly,
+  isMobile,
+  ...props
+}: DrawerPanelProps) {
   const { activeDrawer, refs } = props;
   const panelRef = useRef<HTMLElement>(null);
   const { width, resizeHandle } = useDrawerResize(panelRef, props);
@@ -121,7 +129,10 @@ export function DrawerPanel({ ariaLabels, toolsContent, isMobile, ...props }: Dr
       ref={panelRef}
       TagName="aside"
       id={activeDrawer?.id}
-      className={clsx(activeDrawer && testHooks[showsTools ? 'tools' : 'active-drawer'])}
+      className={clsx(
+        activeDrawer && !hasToolsOnly && testHooks['active-drawer'],
+        showsTools && testHooks.tools,
+      )}
       label={labels?.drawerName ?? ariaLabels.tools}
       isOpen={Boolean(activeDrawer)}
       width={isMobile ? undefined : width}

@@ -3,6 +3,7 @@ import { BackgroundOverlapContext } from '#src/kit/core/contexts/background-over
 import { getLogicalOffsetInlineStart } from '#src/kit/core/dom/logical-geometry';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import type { AppLayoutVariantProps } from '../app-layout-props';
+import { hasToolsOnly } from '../drawers/drawer-lists';
 import { LayoutToolbar } from '../frame/layout-toolbar';
 import { Notifications } from '../frame/notifications';
 import { PanelTriggers, type SplitPanelTrigger } from '../frame/panel-triggers';
@@ -186,6 +187,7 @@ export function VisualRefreshAppLayout(props: AppLayoutVariantProps) {
               ariaLabels={ariaLabels}
               activeDrawer={activeDrawer}
               toolsContent={!props.drawers && !props.toolsHide && props.tools}
+              hasToolsOnly={hasToolsOnly(drawers)}
               width={end.activeDrawerSize}
               minWidth={end.minDrawerSize}
               maxWidth={sizes.drawerMaxWidth}

@@ -2,6 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { createWidgetLoaderPart } from '#src/kit/core/widget-loader/create-widget-loader-part';
 import { createWidgetizedComponent } from '#src/kit/core/widget-loader/create-widgetized-component';
 import { TOOLS_DRAWER_ID } from '../drawers/drawer-item';
+import { hasToolsOnly } from '../drawers/drawer-lists';
 import { Notifications } from '../frame/notifications';
 import { DrawerPanel, NavigationPanel } from '../frame/side-panel';
 import { BottomSplitPanel, SideSplitPanel, type SplitPanelInternals } from '../frame/split-panel-places';
@@ -35,6 +36,7 @@ function ToolbarDrawer({ appLayoutInternals: internals }: RegionProps) {
       ariaLabels={internals.ariaLabels}
       activeDrawer={internals.activeDrawer}
       toolsContent={internals.drawers.find(({ id }) => id === TOOLS_DRAWER_ID)?.content}
+      hasToolsOnly={hasToolsOnly(internals.drawers)}
       width={internals.activeDrawerSize}
       minWidth={internals.minDrawerSize}
       maxWidth={internals.maxDrawerSize}
