@@ -1,5 +1,6 @@
 import { getClippingAncestors } from '#src/kit/core/dom/clipping';
 import { getLogicalClientX, getLogicalRect, isRightToLeft } from '#src/kit/core/dom/logical-geometry';
+import { trackPointer } from '#src/kit/core/events/track-pointer';
 
 /** While the pointer is beyond the end of what scrolls, the column grows by a step (px) at every interval (ms). */
 const RESIZER_AUTO_SCROLL_INTERVAL = 10;
@@ -15,7 +16,6 @@ export function followPointer(cell: HTMLElement, { onWidth, onEnd }: ResizeDrag)
   const [scrollParent = document.documentElement] = getClippingAncestors(cell);
   const bounds = getLogicalRect(scrollParent);
   const rightToLeft = isRightToLeft(cell);
-  const listening = new AbortController();
   let growth: number | undefined;
   let hasMoved = false;
 
@@ -33,18 +33,16 @@ export function followPointer(cell: HTMLElement, { onWidth, onEnd }: ResizeDrag)
     if (x > bounds.insetInlineEnd) growth = window.setInterval(grow, RESIZER_AUTO_SCROLL_INTERVAL);
     else resizeTo(x);
   }
-  function release(event: PointerEvent) {
+  function end(event: PointerEvent) {
     // A plain click lies a little before the cell's end, and isn't meant to move it there.
-    if (hasMoved) resizeTo(getLogicalClientX(event, rightToLeft));
+    if (hasMoved && event.type === 'pointerup') resizeTo(getLogicalClientX(event, rightToLeft));
     onEnd();
   }
 
-  document.addEventListener('pointermove', move, listening);
-  document.addEventListener('pointerup', release, listening);
-  document.addEventListener('pointercancel', onEnd, listening);
+  const stop = trackPointer({ onMove: move, onEnd: end });
   return () => {
     clearInterval(growth);
-    listening.abort();
+    stop();
   };
 }
 

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useRef } from 'react';
 import { getLogicalClientX, getLogicalRect, isRightToLeft } from '#src/kit/core/dom/logical-geometry';
+import { trackPointer } from '#src/kit/core/events/track-pointer';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import type { ResizeSettings } from './resize-settings';
 import styles from './resizing.module.css';
@@ -15,8 +16,8 @@ const motionClass = styles['with-motion'] ?? '';
 /** The pointer-down handler of a panel's resize handle. */
 export function usePointerResize(settings: PointerResizeSettings) {
   const { position, panelRef, handleRef, onResize, hasTransitions = false } = settings;
-  const drag = useRef<AbortController>(undefined);
-  useEffect(() => () => drag.current?.abort(), []);
+  const endDrag = useRef<() => void>(undefined);
+  useEffect(() => () => endDrag.current?.(), []);
 
   const follow = useEventCallback((event: PointerEvent) => {
     const panel = panelRef.current;
@@ -32,18 +33,15 @@ export function usePointerResize(settings: PointerResizeSettings) {
   });
 
   return () => {
-    drag.current?.abort();
-    const started = new AbortController();
-    drag.current = started;
-    const { signal } = started;
+    endDrag.current?.();
     const bodyClasses = [styles['resize-active'] ?? '', styles[`resize-${position}`] ?? ''];
     document.body.classList.add(...bodyClasses);
-    document.addEventListener('pointermove', follow, { signal });
-    document.addEventListener('pointerup', () => started.abort(), { signal });
-    document.addEventListener('pointercancel', () => started.abort(), { signal });
-    signal.addEventListener('abort', () => {
+    const stop = trackPointer({ onMove: follow, onEnd: () => endDrag.current?.() });
+    endDrag.current = () => {
+      endDrag.current = undefined;
+      stop();
       document.body.classList.remove(...bodyClasses);
       if (hasTransitions) panelRef.current?.classList.add(motionClass);
-    });
+    };
   };
 }
