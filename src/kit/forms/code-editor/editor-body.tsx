@@ -98,12 +98,14 @@ export function EditorBody({
   const [choice, setChoice] = useState<AnnotationChoice>();
   const [isChoosingPreferences, setChoosingPreferences] = useState(false);
   const paneId = usePrefixedId('code-editor-pane');
+  const wrapLines = preferences?.wrapLines ?? true;
   const colorMode = useColorMode(container);
   const theme = preferences?.theme ?? getDefaultCodeEditorTheme(colorMode, themes);
 
   const editor = useCodeEditorInstance(editorModule, container, {
     className: styles.editor,
     value,
+    wrapLines,
     theme: getDefaultCodeEditorTheme('light', themes),
     onExit: () => container.current?.focus(),
     onCursorMove: setCursor,
@@ -128,7 +130,6 @@ export function EditorBody({
   useSizeObserver(container, () => editor?.resize());
   useEffect(() => editor?.session.setMode(`ace/mode/${language ?? 'text'}`), [editor, language]);
   useEffect(() => editor?.setTheme(toThemeName(theme)), [editor, theme]);
-  const wrapLines = preferences?.wrapLines ?? true;
   useEffect(() => editor?.session.setUseWrapMode(wrapLines), [editor, wrapLines]);
 
   const reportAnnotations = useEventCallback(() => emitEvent(props.onValidate, { annotations }));
@@ -150,23 +151,26 @@ export function EditorBody({
 
   return (
     <>
-      <ResizableBox height={Math.max(height, MIN_HEIGHT)} minHeight={MIN_HEIGHT} onResize={props.onResize}>
-        {/* biome-ignore lint/a11y/useSemanticElements: a set of fields would have a legend of its own. */}
-        <div
-          ref={container}
-          className={styles.container}
-          role="group"
-          // biome-ignore lint/a11y/noNoninteractiveTabindex: the text, where the tab key writes, is entered from here.
-          tabIndex={0}
-          aria-label={getText('editorGroupAriaLabel')}
-          onKeyDown={(event) => {
-            if (event.keyCode !== KeyCodes.enter || event.target !== event.currentTarget) return;
-            event.preventDefault();
-            event.stopPropagation();
-            editor?.focus();
-          }}
-        />
-      </ResizableBox>
+      {/* Source text runs from left to right on every page. */}
+      <div dir="ltr">
+        <ResizableBox height={Math.max(height, MIN_HEIGHT)} minHeight={MIN_HEIGHT} onResize={props.onResize}>
+          {/* biome-ignore lint/a11y/useSemanticElements: a set of fields would have a legend of its own. */}
+          <div
+            ref={container}
+            className={styles.container}
+            role="group"
+            // biome-ignore lint/a11y/noNoninteractiveTabindex: the text, where the tab key writes, is entered from here.
+            tabIndex={0}
+            aria-label={getText('editorGroupAriaLabel')}
+            onKeyDown={(event) => {
+              if (event.keyCode !== KeyCodes.enter || event.target !== event.currentTarget) return;
+              event.preventDefault();
+              event.stopPropagation();
+              editor?.focus();
+            }}
+          />
+        </ResizableBox>
+      </div>
       {/* biome-ignore lint/a11y/useSemanticElements: as above. */}
       <div role="group" aria-label={getText('statusBarGroupAriaLabel')}>
         <CodeEditorStatusBar

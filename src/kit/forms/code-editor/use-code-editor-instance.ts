@@ -10,6 +10,7 @@ import { type EditorListeners, setupCodeEditorInstance } from './setup-code-edit
 interface CodeEditorInstanceSettings extends EditorListeners {
   className: string | undefined;
   value: string;
+  wrapLines: boolean;
   theme: string;
 }
 
@@ -17,13 +18,15 @@ interface CodeEditorInstanceSettings extends EditorListeners {
 export function useCodeEditorInstance(
   module: CodeEditorModule,
   container: RefObject<HTMLElement | null>,
-  { className = '', value, theme, ...listeners }: CodeEditorInstanceSettings,
+  { className = '', value, wrapLines, theme, ...listeners }: CodeEditorInstanceSettings,
 ): CodeEditorInstance | undefined {
   const [editor, setEditor] = useState<CodeEditorInstance>();
 
   const create = useEventCallback((element: HTMLElement) => {
     const hasKeyboardMode = supportsEditorKeyboardAccessibility(module);
     const created = module.edit(element, {
+      // Before the text: to wrap a long one later takes ten times as long.
+      wrap: wrapLines,
       // The text that it begins with isn't a change that the user could take back.
       value,
       theme: toThemeName(theme),
