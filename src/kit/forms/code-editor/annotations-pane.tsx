@@ -69,8 +69,8 @@ export const AnnotationsPane = memo(function AnnotationsPane({
       }}
     >
       <ResizableBox height={height} minHeight={MIN_HEIGHT} onResize={setHeight}>
-        {/* Who has gone on to the text keeps the focus when the last error there is mended. */}
-        <FocusTrap autoFocus restoreFocus={hasFocus} className={styles.content}>
+        {/* Each list takes the focus. Who has gone on to the text keeps it when the last error there is mended. */}
+        <FocusTrap key={choice.type} autoFocus restoreFocus={hasFocus} className={styles.content}>
           <div className={styles.list}>
             <table ref={list} role="presentation" className={styles.table}>
               <tbody>

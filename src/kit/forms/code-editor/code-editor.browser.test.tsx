@@ -110,6 +110,9 @@ test('the counts, the list and the owner leave out what is only information', as
   await tab('Warnings: 1').click();
   await expect.element(page.getByRole('link', { name: 'Line 3, column 4 warning 2' })).toHaveFocus();
   expect(onValidate.mock.calls).toEqual([[0], [2]]);
+  await tab('Errors: 1').click();
+  await expect.element(page.getByRole('link', { name: 'error 0' })).toHaveFocus();
+  await tab('Warnings: 1').click();
   await tab('Warnings: 1').click();
   expect(page.getByRole('tabpanel').elements()).toHaveLength(0);
   await button('Clear').click();

@@ -172,7 +172,7 @@ export function EditorBody({
         </ResizableBox>
       </div>
       {/* biome-ignore lint/a11y/useSemanticElements: as above. */}
-      <div role="group" aria-label={getText('statusBarGroupAriaLabel')}>
+      <div role="group" className={styles.status} aria-label={getText('statusBarGroupAriaLabel')}>
         <CodeEditorStatusBar
           languageLabel={props.languageLabel ?? getLanguageLabel(language)}
           cursor={cursor}

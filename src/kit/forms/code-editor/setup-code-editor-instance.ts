@@ -44,14 +44,19 @@ export function setupCodeEditorInstance(
   });
 
   highlightWholeLines(module, editor);
-  session.selection.on('changeCursor', () => listeners.onCursorMove(editor.getCursorPosition()));
-  session.on('changeAnnotation', () => {
+  const reportCursor = () => listeners.onCursorMove(editor.getCursorPosition());
+  function reportAnnotations() {
     const annotations = session.getAnnotations();
     const shown = annotations.filter(({ type }) => type !== 'info');
     // Setting them leads here again.
     if (shown.length < annotations.length) session.setAnnotations(shown);
     else listeners.onAnnotationsChange(shown);
-  });
+  }
+  session.selection.on('changeCursor', reportCursor);
+  session.on('changeAnnotation', reportAnnotations);
+  // What is shown may still be that of an editor before this one.
+  reportCursor();
+  reportAnnotations();
 
   function selectRow(row: number) {
     const annotations = session.getAnnotations().filter((annotation) => annotation.row === row);
