@@ -1,6 +1,7 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { GalleryEntry } from '#gallery/gallery-entry';
 import { showInRoom } from '#gallery/show-in-room';
+import { useUpdateEffect } from '#src/kit/core/hooks/use-update-effect';
 import { Button } from '#src/kit/display/buttons/button/button';
 import { Header } from '#src/kit/display/panels/header/header';
 import { FormField } from '#src/kit/forms/field/form-field';
@@ -41,6 +42,10 @@ const show = (look: Look) => () => {
     contentDisplay: contentDisplayPreference.options.map(({ id }) => ({ id, visible: true })),
   });
   const { pageSize, custom, contentDisplay, ...tablePreferences } = preferences;
+  // Another look comes with a settings button of its own, and the one that had the focus is gone.
+  const settings = useRef<HTMLDivElement>(null);
+  useUpdateEffect(() => settings.current?.querySelector('button')?.focus(), [custom]);
+
   const { items, actions, filteredItemsCount, ...collection } = useCollection(machines, {
     propertyFiltering: {
       filteringProperties: machineProperties,
@@ -78,25 +83,27 @@ const show = (look: Look) => () => {
       />
     ),
     preferences: (
-      <CollectionPreferences<Look>
-        {...fixturePreferences}
-        pageSizePreference={pageSizePreference}
-        contentDisplayPreference={contentDisplayPreference}
-        customPreference={(chosen = look, choose) => (
-          <FormField label="Shown as">
-            <RadioGroup
-              value={chosen}
-              items={[
-                { value: 'table', label: 'Table' },
-                { value: 'cards', label: 'Cards' },
-              ]}
-              onChange={({ detail }) => choose(detail.value === 'cards' ? 'cards' : 'table')}
-            />
-          </FormField>
-        )}
-        preferences={preferences}
-        onConfirm={({ detail }) => setPreferences(detail)}
-      />
+      <div ref={settings}>
+        <CollectionPreferences<Look>
+          {...fixturePreferences}
+          pageSizePreference={pageSizePreference}
+          contentDisplayPreference={contentDisplayPreference}
+          customPreference={(chosen = look, choose) => (
+            <FormField label="Shown as">
+              <RadioGroup
+                value={chosen}
+                items={[
+                  { value: 'table', label: 'Table' },
+                  { value: 'cards', label: 'Cards' },
+                ]}
+                onChange={({ detail }) => choose(detail.value === 'cards' ? 'cards' : 'table')}
+              />
+            </FormField>
+          )}
+          preferences={preferences}
+          onConfirm={({ detail }) => setPreferences(detail)}
+        />
+      </div>
     ),
   } as const;
 
