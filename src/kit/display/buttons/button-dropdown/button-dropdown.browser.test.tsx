@@ -29,15 +29,15 @@ beforeEach(() => {
 });
 afterEach(() => document.body.classList.remove('kelvraui-motion-disabled'));
 
-const renderMenu = (props: Partial<ButtonDropdownProps> = {}) =>
-  render(
-    <>
-      <ButtonDropdown items={items} onItemClick={record('click')} onItemFollow={record('follow')} {...props}>
-        Actions
-      </ButtonDropdown>
-      <button type="button">Next</button>
-    </>,
-  );
+const showMenu = (props: Partial<ButtonDropdownProps> = {}) => (
+  <>
+    <ButtonDropdown items={items} onItemClick={record('click')} onItemFollow={record('follow')} {...props}>
+      Actions
+    </ButtonDropdown>
+    <button type="button">Next</button>
+  </>
+);
+const renderMenu = (props?: Partial<ButtonDropdownProps>) => render(showMenu(props));
 const trigger = () => page.getByRole('button', { name: 'Actions' });
 const menu = () => page.getByRole('menu');
 const press = (...keys: string[]) => userEvent.keyboard(keys.map((key) => `{${key}}`).join(''));
@@ -172,9 +172,16 @@ test('a main action does its own, and closes the menu beside it', async () => {
 });
 
 test.each([{ disabled: true }, { loading: true }])('the menu stays closed while %o', async (props) => {
-  await renderMenu(props);
+  const { rerender } = await renderMenu();
+  await press('Tab', 'Enter');
+  await expect.element(menu()).toBeVisible();
+
+  await rerender(showMenu(props));
+  expect(menu().elements()).toEqual([]);
+  await press('Enter');
   await trigger().click({ force: true });
-  await expect.element(menu()).not.toBeInTheDocument();
+  await rerender(showMenu());
+  expect(menu().elements()).toEqual([]);
 });
 
 class Boundary extends Component<{ children: ReactNode }> {

@@ -1,5 +1,12 @@
 import { clsx } from 'clsx';
-import { type ReactNode, type Ref, type RefCallback, useImperativeHandle, useRef } from 'react';
+import {
+  type ReactNode,
+  type Ref,
+  type RefCallback,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { Dropdown } from '#src/kit/core/dropdown/dropdown';
 import { OptionsList } from '#src/kit/core/dropdown/options-list';
 import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
@@ -122,18 +129,25 @@ export function InternalButtonDropdown({
       (customTriggerBuilder || !hasMainAction ? menuTriggerRef : mainActionRef).current?.focus(options),
   }));
 
+  const returnFocus = () => menuTriggerRef.current?.focus({ preventScroll: true });
   const { toggleDropdown, closeDropdown, setIsUsingMouse, onKeyDown, onKeyUp, ...menu } =
     useButtonDropdownBehaviour({
       items,
       onItemClick,
       onItemFollow,
-      onReturnFocus: () => menuTriggerRef.current?.focus({ preventScroll: true }),
+      onReturnFocus: returnFocus,
       hasExpandableGroups: expandableGroups,
       isInRestrictedView: isMobile,
       expandToViewport,
     });
   const canBeOpen = !loading && !disabled;
   const isOpen = menu.isOpen && canBeOpen;
+  // It must not open again by itself when it may be used again.
+  useLayoutEffect(() => {
+    if (!menu.isOpen || canBeOpen) return;
+    returnFocus();
+    closeDropdown();
+  });
   const toggleByClick = () => {
     if (canBeOpen) toggleDropdown({ moveHighlightOnOpen: !isMobile });
   };
