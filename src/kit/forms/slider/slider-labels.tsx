@@ -34,7 +34,10 @@ export function SliderLabels({
           <li
             key={value}
             className={styles.reference}
-            style={{ insetInlineStart: `${((value - min) / (max - min)) * 100}%` }}
+            // The thumb's middle never gets to the ends of the track.
+            style={{
+              insetInlineStart: `calc(var(--thumb-size) / 2 + (100% - var(--thumb-size)) * ${(value - min) / (max - min)})`,
+            }}
           >
             {format(value)}
           </li>

@@ -1,7 +1,10 @@
 import type { GalleryEntry } from '#gallery/gallery-entry';
 import { isAppLayoutToolbarEnabled } from '#src/kit/core/looks/visual-refresh';
 import { Alert } from '#src/kit/display/messages/alert/alert';
+import { Container } from '#src/kit/display/panels/container/container';
+import { Header } from '#src/kit/display/panels/header/header';
 import { Link } from '#src/kit/display/text/link/link';
+import { ContentLayout } from '../content-layout/content-layout';
 import { plantDrawers as drawers, Plant } from './fixture-plant';
 
 const entry: GalleryEntry = {
@@ -53,6 +56,23 @@ const entry: GalleryEntry = {
       ) : (
         'Other looks have no toolbar to share.'
       ),
+    'A page with a layout of its own': () => (
+      <Plant
+        disableContentPaddings
+        contentHeader={undefined}
+        breadcrumbs={undefined}
+        content={
+          <ContentLayout
+            defaultPadding
+            breadcrumbs={<Link href="#works">North works</Link>}
+            header={<Header variant="h1">Boiler house</Header>}
+            headerVariant="high-contrast"
+          >
+            <Container header={<Header>Feed pump</Header>}>All positions are healthy.</Container>
+          </ContentLayout>
+        }
+      />
+    ),
     Phone: () => <Plant />,
     'Phone with drawers': () => <Plant drawers={drawers} />,
   },
