@@ -62,7 +62,7 @@ export function SensorFrequencyModeModal({
       cancelText={state === 'idle' ? t('common.cancel') : undefined}
       confirmText={t('common.ok')}
       confirmLoading={state === 'loading'}
-      confirmDisabled={state === 'loading' || (state === 'idle' && !online)}
+      confirmDisabled={state === 'idle' && !online}
       onConfirm={state === 'idle' ? change : finish}
       onDismiss={onDismiss}
     >

@@ -132,6 +132,7 @@ test('a change that fails says so, and is offered again', async () => {
   await button('Change frequency to 1 minute').click();
   await button('OK').click();
   await see('Failed to switch the sensor to 1 minute');
+  await expect.element(button('OK')).toHaveFocus();
   await button('OK').click();
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
   await see('Change frequency to 1 minute');
