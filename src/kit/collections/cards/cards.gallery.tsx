@@ -1,17 +1,14 @@
 import type { GalleryEntry } from '#gallery/gallery-entry';
 import { showInRoom } from '#gallery/show-in-room';
-import { Button } from '#src/kit/display/buttons/button/button';
 import { Header } from '#src/kit/display/panels/header/header';
 import { Link } from '#src/kit/display/text/link/link';
 import { useCollection } from '../collection-functions/use-collection';
-import { type Machine, machineLabels, makeMachines } from '../fixture-machines';
-import { Pagination } from '../pagination/pagination';
-import { TextFilter } from '../text-filter/text-filter';
+import { machineTools, manyMachines } from '../fixture-machine-tools';
+import { type Machine, machineLabels } from '../fixture-machines';
 import { Cards, type CardsProps } from './cards';
 
-const machines = makeMachines(60);
 const base: CardsProps<Machine> = {
-  items: machines.slice(0, 4),
+  items: manyMachines.slice(0, 4),
   trackBy: 'id',
   cardDefinition: {
     header: ({ name }) => <Link href="#machine">{name}</Link>,
@@ -25,40 +22,19 @@ const base: CardsProps<Machine> = {
 };
 
 function WithTools() {
-  const { items, collectionProps, filterProps, paginationProps, filteredItemsCount } = useCollection(
-    machines,
-    {
-      filtering: { noMatch: 'No machine matches.' },
-      pagination: { pageSize: 6 },
-      selection: { trackBy: 'id', defaultSelectedItems: machines.slice(1, 3) },
-    },
-  );
+  const { items, collectionProps, ...tools } = useCollection(manyMachines, {
+    filtering: { noMatch: 'No machine matches.' },
+    pagination: { pageSize: 6 },
+    selection: { trackBy: 'id', defaultSelectedItems: manyMachines.slice(1, 3) },
+  });
   return (
     <Cards
       {...base}
       {...collectionProps}
+      {...machineTools(tools)}
       items={items}
       selectionType="multi"
       entireCardClickable
-      header={
-        <Header counter="(60)" actions={<Button>Add</Button>}>
-          Machines
-        </Header>
-      }
-      filter={
-        <TextFilter
-          {...filterProps}
-          filteringAriaLabel="Find"
-          filteringPlaceholder="Find a machine"
-          countText={`${filteredItemsCount} matches`}
-        />
-      }
-      pagination={
-        <Pagination
-          {...paginationProps}
-          ariaLabels={{ previousPageLabel: 'Previous', nextPageLabel: 'Next' }}
-        />
-      }
     />
   );
 }
@@ -72,7 +48,7 @@ const entry: GalleryEntry = {
     'With their tools': WithTools,
     'To choose one of': show({
       selectionType: 'single',
-      selectedItems: machines.slice(0, 1),
+      selectedItems: manyMachines.slice(0, 1),
       isItemDisabled: ({ id }) => id === 'm3',
       header: 'Machines',
     }),
@@ -89,7 +65,13 @@ const entry: GalleryEntry = {
     'Sticky header': () => (
       // biome-ignore lint/a11y/noNoninteractiveTabindex: what scrolls is reached by keys.
       <div style={{ blockSize: 320, overflowY: 'auto' }} tabIndex={0}>
-        <Cards {...base} items={machines.slice(0, 12)} selectionType="multi" header="Machines" stickyHeader />
+        <Cards
+          {...base}
+          items={manyMachines.slice(0, 12)}
+          selectionType="multi"
+          header="Machines"
+          stickyHeader
+        />
       </div>
     ),
   }),

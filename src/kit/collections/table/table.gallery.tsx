@@ -5,16 +5,14 @@ import { Container } from '#src/kit/display/panels/container/container';
 import { Header } from '#src/kit/display/panels/header/header';
 import { useCollection } from '../collection-functions/use-collection';
 import { editableMachineColumns } from '../fixture-editing';
-import { type Machine, machineColumns, machineLabels, makeMachines } from '../fixture-machines';
-import { Pagination } from '../pagination/pagination';
-import { TextFilter } from '../text-filter/text-filter';
+import { machineTools, manyMachines } from '../fixture-machine-tools';
+import { type Machine, machineColumns, machineLabels } from '../fixture-machines';
 import { Table } from './table';
 import type { TableProps } from './table-props';
 
-const machines = makeMachines(60);
 const base = {
   columnDefinitions: machineColumns,
-  items: machines.slice(0, 4),
+  items: manyMachines.slice(0, 4),
   ariaLabels: machineLabels,
   trackBy: 'id',
 };
@@ -31,41 +29,14 @@ const wideColumns = [0, 1, 2].flatMap((round) =>
 );
 
 function WithTools() {
-  const { items, collectionProps, filterProps, paginationProps, filteredItemsCount } = useCollection(
-    machines,
-    {
-      filtering: { noMatch: 'No machine matches.' },
-      sorting: {},
-      pagination: { pageSize: 5 },
-      selection: { trackBy: 'id', defaultSelectedItems: machines.slice(1, 3) },
-    },
-  );
+  const { items, collectionProps, ...tools } = useCollection(manyMachines, {
+    filtering: { noMatch: 'No machine matches.' },
+    sorting: {},
+    pagination: { pageSize: 5 },
+    selection: { trackBy: 'id', defaultSelectedItems: manyMachines.slice(1, 3) },
+  });
   return (
-    <Table
-      {...base}
-      {...collectionProps}
-      items={items}
-      selectionType="multi"
-      header={
-        <Header counter="(60)" actions={<Button>Add</Button>}>
-          Machines
-        </Header>
-      }
-      filter={
-        <TextFilter
-          {...filterProps}
-          filteringAriaLabel="Find"
-          filteringPlaceholder="Find a machine"
-          countText={`${filteredItemsCount} matches`}
-        />
-      }
-      pagination={
-        <Pagination
-          {...paginationProps}
-          ariaLabels={{ previousPageLabel: 'Previous', nextPageLabel: 'Next' }}
-        />
-      }
-    />
+    <Table {...base} {...collectionProps} {...machineTools(tools)} items={items} selectionType="multi" />
   );
 }
 
@@ -86,11 +57,11 @@ function Editable() {
 
 function Nested() {
   const parents: Partial<Record<string, string>> = { m2: 'm1', m3: 'm2', m4: 'm1' };
-  const { items, collectionProps } = useCollection(machines.slice(0, 5), {
+  const { items, collectionProps } = useCollection(manyMachines.slice(0, 5), {
     expandableRows: {
       getId: ({ id }) => id,
       getParentId: ({ id }) => parents[id] ?? null,
-      defaultExpandedItems: machines.slice(0, 2),
+      defaultExpandedItems: manyMachines.slice(0, 2),
     },
   });
   return (
@@ -154,7 +125,7 @@ const entry: GalleryEntry = {
         <Table
           {...base}
           {...named('Machines in many columns')}
-          items={machines.slice(0, 12)}
+          items={manyMachines.slice(0, 12)}
           columnDefinitions={wideColumns}
           header="Machines"
           stickyHeader

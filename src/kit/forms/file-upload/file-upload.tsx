@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useRef } from 'react';
 import { type FormFieldControl, useFormFieldContext } from '#src/kit/core/contexts/form-field';
 import { joinStrings } from '#src/kit/core/dom/attribute-values';
 import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
@@ -15,7 +15,7 @@ import { useComponentRegistration } from '#src/kit/core/registration/use-compone
 import { InternalSpaceBetween } from '#src/kit/layout/space-between/space-between';
 import { Token } from '../choosing/tokens/token';
 import { TOKEN_ROW_SELECTOR, TOKEN_TOGGLE_SELECTOR, TokenList } from '../choosing/tokens/token-list';
-import { useTokenFocusController } from '../choosing/tokens/use-token-focus-controller';
+import { useTokenFocus } from '../choosing/tokens/use-token-focus';
 import { FormFieldHints } from '../field/form-field-hints';
 import { FileDropzone, useFilesDragged } from './file-dropzone';
 import { FILE_INPUT_SELECTOR, FileInput } from './file-input';
@@ -79,13 +79,7 @@ function InternalFileUpload({
   const input = useRef<HTMLInputElement>(null);
   useFocusForwarding(ref, input);
   const areFilesDragged = useFilesDragged();
-  const [removedIndex, setRemovedIndex] = useState<number>();
-  const focusRef = useTokenFocusController({
-    nextFocusIndex: removedIndex,
-    onFocusMoved(target) {
-      target.focus();
-      setRemovedIndex(undefined);
-    },
+  const [focusRef, setNextFocusIndex] = useTokenFocus({
     listItemSelector: TOKEN_ROW_SELECTOR,
     showMoreSelector: TOKEN_TOGGLE_SELECTOR,
     fallbackSelector: FILE_INPUT_SELECTOR,
@@ -103,7 +97,7 @@ function InternalFileUpload({
   }
   function removeFile(index: number) {
     emitEvent(props.onChange, { value: value.filter((_, place) => place !== index) });
-    setRemovedIndex(index);
+    setNextFocusIndex(index);
   }
   const renderFile = (file: File, index: number) => (
     <Token

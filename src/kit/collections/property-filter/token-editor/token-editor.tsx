@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { InternalButton } from '#src/kit/display/buttons/button/button';
 import { InternalButtonDropdown } from '#src/kit/display/buttons/button-dropdown/internal-button-dropdown';
-import { useTokenFocusController } from '#src/kit/forms/choosing/tokens/use-token-focus-controller';
+import { useTokenFocus } from '#src/kit/forms/choosing/tokens/use-token-focus';
 import type { InternalToken } from '../query/filter-model';
 import {
   type EditorFieldProps,
@@ -32,13 +32,7 @@ export function TokenEditor({ tokens, standaloneTokens, onSubmit, onDismiss, ...
   // They were in the group, and become tokens of their own.
   const [released, setReleased] = useState<readonly InternalToken[]>([]);
 
-  const [nextFocusIndex, setNextFocusIndex] = useState<number>();
-  const focusRef = useTokenFocusController({
-    nextFocusIndex,
-    onFocusMoved(target) {
-      target.focus();
-      setNextFocusIndex(undefined);
-    },
+  const [focusRef, setNextFocusIndex] = useTokenFocus({
     listItemSelector: `.${styles.row}`,
     fallbackSelector: `.${styles['add-actions']}`,
   });

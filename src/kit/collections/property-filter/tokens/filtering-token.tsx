@@ -1,8 +1,8 @@
-import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useRef } from 'react';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import type { RootProps } from '#src/kit/core/registration/root-props';
 import { InternalPopover, type PopoverControl, type PopoverProps } from '#src/kit/display/popover/popover';
-import { useTokenFocusController } from '#src/kit/forms/choosing/tokens/use-token-focus-controller';
+import { useTokenFocus } from '#src/kit/forms/choosing/tokens/use-token-focus';
 import styles from './filtering-token.module.css';
 import {
   FilteringTokenFrame,
@@ -57,13 +57,7 @@ export function FilteringToken({ ref, tokens, disabled = false, ...props }: Filt
   const popover = useRef<PopoverControl>(null);
   useImperativeHandle(ref, () => ({ closeEditor: () => popover.current?.dismissPopover() }));
 
-  const [nextFocusIndex, setNextFocusIndex] = useState<number>();
-  const focusRef = useTokenFocusController({
-    nextFocusIndex,
-    onFocusMoved(target) {
-      target.focus();
-      setNextFocusIndex(undefined);
-    },
+  const [focusRef, setNextFocusIndex] = useTokenFocus({
     listItemSelector: `.${styles.inner}`,
     fallbackSelector: `.${styles.outer}`,
   });

@@ -1,5 +1,4 @@
 import { clsx } from 'clsx';
-import { useState } from 'react';
 import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
 import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
@@ -22,7 +21,7 @@ import {
   TokenList,
   type TokenListProps,
 } from './token-list';
-import { useTokenFocusController } from './use-token-focus-controller';
+import { useTokenFocus } from './use-token-focus';
 
 interface TokenItem extends OptionDisplay {
   dismissLabel?: string;
@@ -73,13 +72,7 @@ export function InternalTokenGroup({
   readOnly,
   ...props
 }: InternalTokenGroupProps) {
-  const [nextFocusIndex, setNextFocusIndex] = useState<number>();
-  const focusRef = useTokenFocusController({
-    nextFocusIndex,
-    onFocusMoved(target) {
-      target.focus();
-      setNextFocusIndex(undefined);
-    },
+  const [focusRef, setNextFocusIndex] = useTokenFocus({
     listItemSelector: TOKEN_ROW_SELECTOR,
     showMoreSelector: TOKEN_TOGGLE_SELECTOR,
   });

@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { FOCUSABLE_SELECTOR, getFirstTabbable } from '#src/kit/core/focus/focusable-elements';
 
-interface TokenFocusOptions {
+export interface TokenFocusOptions {
   /** The place of the token that has gone, or of the first that has appeared. */
   nextFocusIndex: number | null | undefined;
   /** Gives the element the focus, and unsets the index. */
