@@ -97,8 +97,12 @@ test.each([
   expect(shown).toHaveLength(labels);
 });
 
-test('by keyboard, the last removal leaves the empty text', async () => {
-  await render(<Owner initial={[{ part: 'belt' }]} />);
-  await userEvent.keyboard('{Tab}{Tab}{Tab}{Enter}');
+test('who removes all rows by keyboard keeps the focus, and is left with the empty text', async () => {
+  await render(<Owner initial={[{ part: 'belt' }, { part: 'bearing' }]} />);
+  button('Remove bearing').element().focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(button('Remove belt')).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(button('Add part')).toHaveFocus();
   await expect.element(page.getByText('No spare parts')).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import { type ReactNode, type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useImperativeHandle, useLayoutEffect, useRef, useState } from 'react';
 import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { type Focusable, useMergeRefs } from '#src/kit/core/hooks/use-refs';
@@ -82,7 +82,18 @@ export function InternalAttributeEditor<Item>({
   const setRemoveButton = useEventCallback((itemIndex: number, button: Focusable | null) => {
     removeButtons.current[itemIndex] = button;
   });
-  const remove = useEventCallback((itemIndex: number) => emitEvent(props.onRemoveButtonClick, { itemIndex }));
+  const isRemoving = useRef(false);
+  const remove = useEventCallback((itemIndex: number) => {
+    isRemoving.current = true;
+    emitEvent(props.onRemoveButtonClick, { itemIndex });
+  });
+  // The button that was pressed may have gone with its row. An owner who knows a better place takes the focus there.
+  useLayoutEffect(() => {
+    if (isRemoving.current && document.activeElement === document.body) {
+      (removeButtons.current.findLast(Boolean) ?? addButton.current)?.focus();
+    }
+    isRemoving.current = false;
+  }, [items.length]);
 
   return (
     <div
