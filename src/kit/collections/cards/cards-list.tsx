@@ -1,6 +1,7 @@
 import { clsx } from 'clsx';
 import type { MouseEvent, ReactNode } from 'react';
 import { useLastMouseDownTarget } from '#src/kit/core/events/use-last-mouse-down-target';
+import { FOCUSABLE_SELECTOR } from '#src/kit/core/focus/focusable-elements';
 import { SelectionControl } from '../selection/selection-control';
 import { SELECTION_ATTRIBUTES } from '../selection/selection-focus';
 import type { useSelection } from '../selection/use-selection';
@@ -51,12 +52,13 @@ export function CardsList<Item>({
   );
 
   function selectByCard({ currentTarget: card, target, shiftKey }: MouseEvent<HTMLElement>, item: Item) {
-    const control = card.querySelector(`.${styles['selection-control']}`);
-    // The control hears its own clicks, and a dialog opened from the card only seems to lie in it.
-    if (!(target instanceof Node) || !card.contains(target) || control?.contains(target)) return;
+    // A dialog opened from the card only seems to lie in it.
+    if (!(target instanceof Element) || !card.contains(target)) return;
+    // The selection control hears its own clicks, and a link or a field in the card would lose the focus.
+    if (card.contains(target.closest(`label, ${FOCUSABLE_SELECTOR}`))) return;
     selection?.updateShiftToggle(shiftKey);
     selection?.toggleItem(item);
-    control?.querySelector('input')?.focus();
+    card.querySelector<HTMLElement>(`.${styles['selection-control']} input`)?.focus();
   }
 
   return (

@@ -62,6 +62,22 @@ test('one click is one change, wherever on the card it is', async () => {
   expect(onSelectionChange.mock.lastCall?.[0].detail.selectedItems).toHaveLength(3);
 });
 
+test('a click on a field in a card is meant for the field', async () => {
+  const onSelectionChange = vi.fn();
+  const note = { content: ({ name }: Machine) => <input aria-label={`Note on ${name}`} /> };
+  await render(
+    <SelectableCards
+      entireCardClickable
+      cardDefinition={{ sections: [note] }}
+      onSelectionChange={onSelectionChange}
+    />,
+  );
+  const field = page.getByRole('textbox', { name: 'Note on Fan 2' });
+  await field.click();
+  await expect.element(field).toHaveFocus();
+  expect(onSelectionChange).not.toHaveBeenCalled();
+});
+
 test('shows only the named sections, and why there are no cards', async () => {
   const { rerender } = await render(
     <SelectableCards visibleSections={['hall']} items={machines.slice(0, 1)} />,
