@@ -40,7 +40,7 @@ function show(props: AreaChartProps<number> = {}, dir = 'ltr') {
 }
 
 const plot = () => page.getByRole('application');
-/** Of the chart's popover. */
+/** What the chart's popover says, row by row. */
 const rows = () => [...document.querySelectorAll('[data-announced]')].map((row) => row.textContent);
 const focusedName = () => document.activeElement?.getAttribute('aria-label');
 

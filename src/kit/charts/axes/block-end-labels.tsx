@@ -15,7 +15,7 @@ import {
 import { useTextMeasure } from './use-text-measure';
 
 interface BlockEndLabelsProps extends ChartAxisProps {
-  /** Of the plot, below which the labels stand. */
+  /** The size of the plot, below which the labels stand. */
   width: number;
   height: number;
   /** How far labels may reach beyond the plot's start and end. */

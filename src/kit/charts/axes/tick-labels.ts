@@ -2,7 +2,7 @@ import type { ChartScale, ChartXValue } from '../scales/scales';
 
 export const TICK_LENGTH = 8;
 export const TICK_LABEL_OFFSET = 4;
-/** From the plot's edge to the labels. */
+/** The distance from the plot's edge to the labels. */
 export const LABEL_DISTANCE = TICK_LENGTH + TICK_LABEL_OFFSET;
 export const TICK_LINE_HEIGHT = 16;
 const TICK_OVERLAP_MARGIN = 4;

@@ -9,12 +9,12 @@ import styles from './details.module.css';
 
 interface ChartPopoverProps {
   ref: Ref<HTMLDivElement>;
-  /** Fades it out. */
+  /** Fades the popover out. */
   isLeaving?: boolean;
   size: PopoverSize | undefined;
   title: ReactNode;
   footer: ReactNode;
-  /** What it points at, and a name of that place: a change moves the popover. */
+  /** What the popover points at, and a name of that place: a change moves the popover. */
   trackRef: RefObject<Element | null>;
   trackKey: string | number;
   /** Presses in here don't count as outside. */

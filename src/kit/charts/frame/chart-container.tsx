@@ -6,7 +6,7 @@ const MIN_PLOT_HEIGHT = 40;
 
 interface ChartContainerProps {
   ref: Ref<HTMLDivElement>;
-  /** Of the room that the plot and its bottom labels have. */
+  /** Measures the room that the plot and its bottom labels have. */
   plotRoomRef: Ref<HTMLDivElement>;
   minHeight: number;
   fitHeight: boolean | undefined;

@@ -3,9 +3,9 @@ import { isRightToLeft } from '#src/kit/core/dom/logical-geometry';
 import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { useContainerWidth, useHeightMeasure } from './use-container-size';
 
-/** For a chart that has not been measured, or is hidden. */
+/** Stands for the width of a chart that has not been measured, or is hidden. */
 const DEFAULT_WIDTH = 500;
-/** Of the container's width, besides the labels themselves: 12 px before the plot and 4 px after it. */
+/** What the plot leaves free beside the labels: 12 px before it and 4 px after it. */
 const PLOT_MARGINS = 16;
 
 /** Measures the room that a plot with two axes has, and the direction in which it is laid out. */
@@ -24,9 +24,9 @@ export function usePlotRoom(fitHeight: boolean | undefined) {
 
   return {
     width,
-    /** Before that, and while the chart is hidden, it isn't worth much work. */
+    /** Until it is measured, and while it is hidden, the chart isn't worth much work. */
     isMeasured: containerWidth > 0,
-    /** Of the plot, above its bottom labels. */
+    /** The height of the plot, above its bottom labels. */
     getHeight: (asked: number, bottomLabelsHeight: number) =>
       roomHeight === undefined ? asked : Math.max(0, roomHeight - bottomLabelsHeight),
     isRTL,

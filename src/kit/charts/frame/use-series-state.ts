@@ -6,7 +6,7 @@ import { useEventCallback } from '#src/shared/use-event-callback';
 export interface SeriesState<Datum> {
   visible: readonly Datum[];
   highlighted: Datum | null;
-  /** Answers the user even where the owner, who controls the highlight, doesn't. */
+  /** What the legend shows: it answers the user even where the owner, who controls the highlight, doesn't. */
   legendHighlighted: Datum | null;
   setVisible: (visible: Datum[]) => void;
   setHighlighted: (highlighted: Datum | null) => void;

@@ -15,7 +15,7 @@ export interface XYChartProps<Series, X extends ChartXValue = ChartXValue>
     TickFormatters<X> {
   /** Known by identity, also in `visibleSeries` and `highlightedSeries`: keep them between renders. */
   series?: readonly Series[];
-  /** Of the plot; with `fitHeight` the least. */
+  /** The height of the plot; with `fitHeight` the least one. */
   height?: number;
   xScaleType?: ChartScaleType;
   yScaleType?: 'linear' | 'log';

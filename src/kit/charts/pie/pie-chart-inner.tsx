@@ -27,7 +27,7 @@ interface PieChartInnerProps extends PieChartProps {
   size: PieSize;
   minHeight: number;
   segments: readonly DrawnSegment[];
-  /** Of the visible values. */
+  /** The sum of the visible values. */
   sum: number;
   state: SeriesState<PieChartDatum>;
 }

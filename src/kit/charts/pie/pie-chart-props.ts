@@ -16,7 +16,7 @@ export interface PieChartProps<Datum extends PieChartDatum = PieChartDatum> exte
   /** Rows in place of the value and the percentage. */
   detailPopoverContent?: (datum: Datum, visibleSum: number) => readonly SeriesSubItem[];
   detailPopoverFooter?: (datum: Datum) => ReactNode;
-  /** In a donut's hole. */
+  /** Shown in a donut's hole. */
   innerMetricValue?: string;
   innerMetricDescription?: string;
   visibleSegments?: readonly Datum[];

@@ -24,7 +24,7 @@ const chart = (props?: PieChartProps) => (
 
 const focusedName = () => document.activeElement?.getAttribute('aria-label');
 const popoverRows = () => [...document.querySelectorAll('[data-announced]')].map((row) => row.textContent);
-/** At the left rim of the pie, which is Dirt, or at the right. */
+/** So many px to the right of the pie's centre. Dirt lies to its left. */
 const at = (x: number) => ({ position: { x: 240 + x, y: 156 } });
 const plot = () => page.getByRole('application');
 

@@ -10,7 +10,7 @@ export type PieSize = 'small' | 'medium' | 'large';
 
 export interface PieDimensions {
   size: PieSize;
-  /** Of a donut's hole. */
+  /** The radius of a donut's hole. */
   innerRadius: number;
   outerRadius: number;
   /** What labels keep clear around the pie. */
@@ -19,7 +19,7 @@ export interface PieDimensions {
 }
 
 export interface PieSegment<Datum extends PieChartDatum = PieChartDatum> {
-  /** Among all of the data, drawn or not. */
+  /** The segment's place among all of the data, drawn or not. */
   index: number;
   color: string;
   datum: Datum;
@@ -36,9 +36,9 @@ const PIE_CHART_DIMENSIONS: Record<PieSize, PieDimensions> = {
   medium: { size: 'medium', innerRadius: 66, outerRadius: 100, innerLabelPadding: 12, padding: 12 },
   large: { size: 'large', innerRadius: 93, outerRadius: 140, innerLabelPadding: 12, padding: 12 },
 };
-/** Above and below the pie. */
+/** The room for labels above and below the pie. */
 const PADDING_LABELS = 44;
-/** Of a pie that takes the height it gets. */
+/** The least radius of a pie that takes the height it gets. */
 const MIN_RADIUS: Record<PieSize, number> = { small: 30, medium: 100, large: 140 };
 
 /** The dimensions of a named size, or of the pie that fits into a square of so many pixels. */
@@ -50,7 +50,7 @@ export function resolvePieDimensions(size: PieSize | number, hasLabels: boolean)
   return { ...PIE_CHART_DIMENSIONS[name], outerRadius, innerRadius: 0.66 * outerRadius };
 }
 
-/** With `fitHeight` the least. */
+/** The height that the pie needs; with `fitHeight` the least one. */
 export function getPieChartHeight(size: PieSize, hasLabels: boolean, fitHeight: boolean): number {
   const { outerRadius, padding } = PIE_CHART_DIMENSIONS[size];
   return 2 * ((fitHeight ? MIN_RADIUS[size] : outerRadius + padding) + (hasLabels ? PADDING_LABELS : 0));

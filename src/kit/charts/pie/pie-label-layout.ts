@@ -12,12 +12,12 @@ export interface PieLabel {
   side: 1 | -1;
   start: Point;
   bend: Point;
-  /** At the middle of the first line of text. */
+  /** Where the label's line ends: level with the middle of the first line of text. */
   end: Point;
 }
 
 export const LABEL_LINE_HEIGHT = 18;
-/** From the end of the line to the text. */
+/** The distance from the end of the label's line to the text. */
 export const TEXT_DISTANCE = 5;
 const LINE_REACH = 20;
 const LABEL_GAP = 8;
@@ -25,7 +25,7 @@ const LABEL_GAP = 8;
 const NARROW_BELOW = 300;
 /** How far a line keeps from its segment's edges. */
 const EDGE_MARGIN = Math.PI / 20;
-/** Beside the pie, for a label's line and a text such as "12 units, 25%". */
+/** The least room beside the pie, for a label's line and a text such as "12 units, 25%". */
 const MIN_LABEL_ROOM = 112;
 /** Small enough for a line that goes round the pie to look like a curve. */
 const ROUND_STEP = Math.PI / 60;

@@ -10,7 +10,7 @@ interface MarkedPoint {
 }
 
 interface ChartVerticalMarkerProps {
-  /** Of the line. */
+  /** Given the line, for a popover to point at. */
   ref?: Ref<SVGLineElement>;
   x: number;
   height: number;

@@ -43,7 +43,7 @@ interface FunnelStartInputs extends FunnelInputs {
   componentTheme?: string;
 }
 
-/** That of the funnel started last, also after it ended. Events that name no funnel belong to it. */
+/** The id of the funnel started last, also after it ended. Events that name no funnel belong to it. */
 let currentInteractionId: string | undefined;
 
 const getStepName = ({ stepIdentifier, stepName, stepNameSelector, currentDocument }: FunnelInputs) =>

@@ -27,7 +27,7 @@ export function sendPerformanceEvent(event: AnalyticsEvent) {
   sendAnalyticsEvent({ ...event, eventType: 'performance', eventSource: 'glimmet' });
 }
 
-/** The function of the page, else that of the outermost one. */
+/** The metrics function of the page, else that of the outermost page. */
 export function findVistrel() {
   return findOnOwnOrOuterPage(({ vistrel }) => (typeof vistrel === 'function' ? vistrel : undefined));
 }

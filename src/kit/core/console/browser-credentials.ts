@@ -25,7 +25,7 @@ const refusals = new Map([
   [403, 'InvalidCsrfTokenError'],
 ]);
 
-/** Only in memory, and one for all of the page. */
+/** The credentials in use. They are kept only in memory, and shared by the whole page. */
 let cached: QuillcrateCredentials | undefined;
 
 /** Hands out short-lived credentials of the console's user, until the user signs out. */
@@ -41,7 +41,7 @@ export class BrowserCredentials {
   private readonly httpClient = new HttpClient();
   private readonly cookieObserver = new CookieObserver(this.dataParser.getLogoutDetectionCookieName());
 
-  /** The one of this page. Throws where there is no console, or a broken one. */
+  /** The page's only instance. Throws where there is no console, or a broken one. */
   static getInstance(): BrowserCredentials {
     BrowserCredentials.instance ??= new BrowserCredentials();
     return BrowserCredentials.instance;
@@ -50,7 +50,7 @@ export class BrowserCredentials {
   constructor() {
     this.addLogoutListener(() => {
       this.isLoggedOut = true;
-      // Whoever was given them holds this same object.
+      // Whoever was given the credentials holds this same object.
       const emptied = { accessKeyId: '', secretAccessKey: '', sessionToken: '', expiration: new Date(0) };
       if (cached) Object.assign(cached, emptied);
     });

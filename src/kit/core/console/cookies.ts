@@ -1,6 +1,6 @@
 interface Cookie {
   name: string;
-  /** As it was written; none without a "=". */
+  /** Still encoded; missing where the cookie was written without a "=". */
   value?: string;
 }
 
@@ -15,6 +15,6 @@ export function splitCookies(cookieText: string): Cookie[] {
 /** A cookie that the console wrote in the old way, with `escape`; null where there is none. */
 export function readCookie(name: string): string | null {
   const value = splitCookies(document.cookie).findLast((cookie) => cookie.name === name)?.value;
-  // Old consoles cut a value at a "=" of its own, and write none.
+  // Old consoles read a value only up to a "=" in it, so they write none with one.
   return value === undefined ? null : unescape(value.replace(/=.*/s, '').trim());
 }

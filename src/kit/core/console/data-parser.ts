@@ -25,7 +25,7 @@ export class DataParser {
   private readonly sessionDataCache = this.parseSessionDataMetaTag(this.windowWithTelemetryBroker);
   private telemetryMetaTagContentCache?: QuillcrateTelemetryMetaTagContent;
 
-  /** The one of this page. Throws, and may be asked again, while the page lacks its session's data. */
+  /** The page's only instance. Throws, and may be asked again, while the page lacks its session's data. */
   static getInstance(presetContent?: QuillcrateMetaTagContent): DataParser {
     DataParser.instance ??= new DataParser(presetContent);
     return DataParser.instance;

@@ -35,7 +35,7 @@ interface FailureMetadata {
   retries: number;
 }
 
-/** One attempt has failed. */
+/** One attempt of a request has failed. */
 export class FailureRequestError extends QuillcrateError {
   override name = 'FailureRequestError';
 
@@ -54,7 +54,7 @@ export interface TerminalMetadata extends Omit<FailureMetadata, 'code'> {
   maxRetriesExceeded: true;
 }
 
-/** The last attempt has failed. */
+/** The last attempt of a request has failed. */
 export class TerminalRequestError extends QuillcrateError {
   override name = 'TerminalRequestError';
 

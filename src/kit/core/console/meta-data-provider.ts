@@ -16,7 +16,7 @@ export class MetaDataProvider {
   readonly getDisplayName = this.getterOf('displayName');
   readonly getSessionDifferentiator = this.getterOf('sessionDifferentiator');
 
-  /** The one of this page. Throws while the page lacks its session's data. */
+  /** The page's only instance. Throws while the page lacks its session's data. */
   static getInstance(): MetaDataProvider {
     MetaDataProvider.instance ??= new MetaDataProvider(DataParser.getInstance());
     return MetaDataProvider.instance;
@@ -41,7 +41,7 @@ export class MetaDataProvider {
     return this.dataParser.getTelemetryMetaTagContent().telemetryToken;
   }
 
-  /** Here neither the library's own tag nor the cookie has a say. */
+  /** By the session's data alone: the library's own tag and the cookie have no say here. */
   async isMultiSessionEnabled(): Promise<boolean> {
     return Boolean(await this.dataParser.getSessionDataValue(consoleNames.multiSessionFlag));
   }

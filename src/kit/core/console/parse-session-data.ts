@@ -31,7 +31,7 @@ function getSessionDataFromUserInfoCookie(): ConsoleSessionData {
   if (!userInfo || !identityToken) throw new Error('No userinfo or userinfo-signed cookie found!');
   const { qrid, alias, username } = JSON.parse(userInfo);
   return {
-    // Behind the partition, the service and the region.
+    // The account stands behind the partition, the service and the region.
     accountId: /qrid:(?:[^:]*:){3}([^:]*):/.exec(qrid)?.[1] ?? '',
     sessionQRID: qrid,
     accountAlias: alias,

@@ -20,7 +20,7 @@ const payloadEvents = {
 export interface TelemetryTrackerConfig {
   token: string;
   tokensForPublicEvents?: string[];
-  /** Stands for the tokens above where there are none. */
+  /** The one token for public events, where no list of them is given. */
   parentToken?: string;
 }
 

@@ -17,7 +17,7 @@ export class SessionDataProvider {
   readonly getDisplayName = this.getterOf('displayName');
   readonly getSessionDifferentiator = this.getterOf('sessionDifferentiator');
 
-  /** The one of this page, which reads the session once. */
+  /** The page's only instance, which reads the session once. */
   static getInstance(): SessionDataProvider {
     SessionDataProvider.instance ??= new SessionDataProvider();
     return SessionDataProvider.instance;

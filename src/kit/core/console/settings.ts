@@ -8,7 +8,7 @@ export const consoleNames = {
   regionTag: 'kelvrac-region',
   /** The function of the console's global that makes an object trigger events. */
   eventWrapper: 'withEvents',
-  /** Under which a published widget is handed the React that draws the page. */
+  /** The names under which a published widget is handed the React that draws the page. */
   runtime: { components: 'React', renderer: 'ReactDOM' },
 } as const;
 
@@ -17,7 +17,7 @@ interface ConsolePartition {
   defaultRegion: string;
   /** Follows the region in the names of hosts that each region has of its own. */
   regionlessSubDomain: string;
-  /** Of the hosts that serve all regions of the partition. */
+  /** Stands in the names of the hosts that serve all regions of the partition. */
   globalSubDomain?: string;
 }
 
@@ -34,7 +34,7 @@ export const consolePartitions = {
 
 export const defaultPartition = consolePartitions.commercial;
 
-/** Where neither the session nor the page tells the region. */
+/** Counts where neither the session nor the page tells the region. */
 export const defaultRegion = defaultPartition.defaultRegion;
 
 /** A `Map`, as the region may come from the page's address, and every plain record knows a "constructor". */
@@ -54,9 +54,9 @@ export const regionPartitions = new Map<string, ConsolePartition>([
 
 /** Identifiers, not secrets: the broker tells tenants apart by them. */
 export const tenantSettings = {
-  /** Of the widget loader. */
+  /** The widget loader's own token. */
   loaderToken: 'v1/7a63f59a27a5c73da783ae40f817e7ea7755423a8b9d666fdf1f57ff03d75a4b',
-  // The others' tokens are derived from their names with these.
+  // The tokens of other tenants are derived from their names with these two.
   derivationLabel: 'TELEMETRY_SINK_2024_03_11',
   serviceDomain: 'services.kelvra.example',
 };

@@ -29,7 +29,7 @@ export interface NewTelemetryEvent {
 }
 
 interface TelemetryEvent extends NewTelemetryEvent {
-  /** Of the library that sends it. */
+  /** The version of the library that sends the event. */
   version: string;
   timestamp: Date;
 }

@@ -45,7 +45,7 @@ export function useVirtualList({ items, parentRef, estimateSize }: VirtualListOp
   });
   const visible = virtualizer.getVirtualItems();
 
-  // These give rows a reason to have another size.
+  // After a change of any of these, rows may have another size for a good reason.
   useLayoutEffect(
     () => measurements.current.clear(),
     [visible[0]?.index, visible.length, items, estimateSize],

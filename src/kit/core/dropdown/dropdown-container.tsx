@@ -14,7 +14,7 @@ interface DropdownContainerProps {
   verticalContainerRef: Ref<HTMLDivElement>;
   open: boolean;
   state: TransitionState;
-  /** Where it lies from its trigger. */
+  /** On which side of its trigger the panel lies. */
   position: DropdownSide;
   interior: boolean;
   expandToViewport: boolean;
@@ -30,7 +30,7 @@ interface DropdownContainerProps {
   ariaDescribedby?: string;
 }
 
-/** The panel. Its placement adds classes and styles of its own to those named here. */
+/** The panel of a dropdown. Its placement adds classes and styles of its own to those named here. */
 export function DropdownContainer({
   dropdownRef,
   transitionRef,

@@ -3,7 +3,7 @@ import type { DropdownPosition } from './dropdown-space';
 
 export type DropdownSide = 'bottom-right' | 'bottom-left' | 'top-right' | 'top-left';
 
-/** Tells what a panel holds where the panel lies from its trigger. */
+/** Tells the content of a panel on which side of its trigger the panel lies. */
 export const DropdownPositionContext = createContext<DropdownSide>('bottom-right');
 
 export function getDropdownSide({ dropBlockStart, dropInlineStart }: DropdownPosition): DropdownSide {

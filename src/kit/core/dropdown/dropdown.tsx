@@ -48,7 +48,7 @@ export interface DropdownProps {
   /** Told when the focus comes from outside the trigger and the panel. */
   onFocus?: ComponentEventHandler<globalThis.FocusEvent>;
   onBlur?: ComponentEventHandler<globalThis.FocusEvent>;
-  /** Of the panel. Prevented, it leaves the focus where it is. */
+  /** Called when the mouse is pressed on the panel. A press that is prevented leaves the focus where it is. */
   onMouseDown?: MouseEventHandler;
 
   /** The id of the element that holds a panel shown elsewhere on the page. */

@@ -20,7 +20,7 @@ interface AnalyticsFunnelStepProps {
   stepNumber: number;
   stepIdentifier?: string;
   stepErrorContext?: string;
-  /** By default that of the funnel's name. */
+  /** Selects the element whose text names the step; by default the one that names the funnel. */
   stepNameSelector?: string;
   children: ReactNode | ((step: FunnelStep) => ReactNode);
 }

@@ -174,5 +174,5 @@ export function AnalyticsFunnel({
   return <FunnelContext value={funnel}>{children}</FunnelContext>;
 }
 
-/** The group's second entry in the list stands for those that it leaves out. */
+/** The third item of the list: the second only stands for the breadcrumbs that a narrow page leaves out. */
 const SECOND_BREADCRUMB_SELECTOR = '[data-analytics-metadata*="kelvraui.BreadcrumbGroup"] li:nth-child(3) a';

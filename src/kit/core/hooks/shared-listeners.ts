@@ -45,7 +45,7 @@ export function createSharedStateHook<State>({ initialState, factory }: SharedSt
     });
     return () => {
       unsubscribe();
-      // It grows old while nobody hears of its changes.
+      // The last value grows old while nobody hears of its changes.
       last = initialState;
     };
   });

@@ -7,7 +7,7 @@ interface ReplaceableTextProps {
   textRef: Ref<HTMLDivElement>;
   replacementRef: Ref<HTMLDivElement>;
   className?: string | undefined;
-  /** For the text only while it is the original one. */
+  /** The class that only the original text has, while nothing replaces it. */
   ownClassName: string | undefined;
   children: ReactNode;
 }

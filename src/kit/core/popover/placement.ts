@@ -32,7 +32,7 @@ interface PlacementCandidate {
   visibleArea: LogicalRect | undefined;
 }
 
-/** Between the arrow and the nearest edge of the body, in px. */
+/** The distance between the arrow and the nearest edge of the body, in px. */
 export const ARROW_OFFSET = 12;
 
 /** How near, in px, the arrow comes to a corner, which may be round. */
@@ -147,7 +147,7 @@ interface PopoverPositionInput extends PlacementInput {
 
 interface PopoverPlacement {
   internalPosition: InternalPosition;
-  /** Cut to the room there is. */
+  /** The body's place, cut to the room there is. */
   rect: LogicalRect;
   /** The body is taller than its room. */
   scrollable: boolean;

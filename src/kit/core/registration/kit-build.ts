@@ -11,9 +11,9 @@ export interface KitBuild {
   styles: ReadonlyMap<StyleMap, StyleMap>;
   /** Whether the build does without the newer features, such as most of what is told to analytics. */
   reduced: boolean;
-  /** Of a build that lays its tables out in one direction, whatever the page's. */
+  /** Set by a build that lays its tables out in one direction, whatever the page's. */
   direction?: 'ltr';
-  /** By name, in place of the main build's drawings. */
+  /** The build's own icons by name, in place of the main build's. */
   icons?: Readonly<Record<string, ReactNode>>;
   /** Where a container's sticky header stops, as a CSS length, in place of the main build's rule. */
   getStickyTop?(place: StickyHeaderPlace): string;

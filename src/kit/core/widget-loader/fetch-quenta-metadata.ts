@@ -11,7 +11,7 @@ type QuentaAccessType = 'ANY_ACCOUNT' | 'ALLOWED_ACCOUNTS';
 export interface QuentaMetadataRequest {
   packageName: string;
   majorVersion: string;
-  /** Of the metadata service; by default the one for the console's region. */
+  /** The host of the metadata service; by default the one for the console's region. */
   host?: string;
   aliasName?: string;
   /** By default any account. Where only listed ones may load the package, the first request proves the session. */
@@ -27,7 +27,7 @@ export interface QuentaMetadataRequest {
 }
 
 export interface QuentaMetadataResponse {
-  /** The directory of the version. */
+  /** The address of the version's directory. */
   basePath: string;
   versionId: string;
   metadata: { module?: unknown; assets?: QuentaAsset[] };
@@ -35,7 +35,7 @@ export interface QuentaMetadataResponse {
 
 export interface QuentaAsset {
   tag: string;
-  /** Within the directory. */
+  /** The path of the file within that directory. */
   path: string;
   htmlAttributes?: { name: string; value: string }[];
 }
@@ -131,13 +131,13 @@ function parseReply({ status, body }: QuentaFetchResponse): QuentaMetadataRespon
   throw fail('Invalid metadata structure in response body');
 }
 
-/** The files are the same there, and nearer. */
+/** Leads to the same files on the content network, which is nearer. */
 function toContentNetwork(response: QuentaMetadataResponse): QuentaMetadataResponse {
   const base = new URL(response.basePath);
   try {
     base.hostname = new URL(readQuillcrateMetaTag().cdn).hostname;
   } catch {
-    // This console has none.
+    // This console has no content network.
     return response;
   }
   return { ...response, basePath: base.href };

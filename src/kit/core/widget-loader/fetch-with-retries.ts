@@ -11,7 +11,7 @@ export interface QuentaFetchResponse {
 }
 
 export interface QuentaResponseHeaders {
-  /** "null" where the reply has none. */
+  /** "null" where the reply names no such id. */
   apiGatewayRequestId: string;
   quentaRegion: string;
 }

@@ -15,7 +15,7 @@ export interface QuentaRequestReport {
   statusCode?: number;
   responseHeaders?: QuentaResponseHeaders;
   versionId?: string;
-  /** The tenants that may read it; by default the one derived from the package's name. */
+  /** The tenants that may read the report; by default the one derived from the package's name. */
   telemetryToken?: string;
   parentTelemetryTokens?: string[];
   error?: Error;
@@ -30,9 +30,9 @@ export async function logRequest(report: QuentaRequestReport) {
 }
 
 interface Measure {
-  /** For the metrics function. */
+  /** What the metrics function calls the measure. */
   name: string;
-  /** For the client log. */
+  /** What the client log calls it. */
   key: string;
   value: number;
   detail?: string;
@@ -92,7 +92,7 @@ function logMurrelCustomEvent({ key, value, detail, unit }: Measure, packageName
   const send = (fullKey: string) =>
     clientLog.log?.(fullKey.slice(0, longestKey), value, detail, unit && 'ms');
   send(`quentaM${key}`);
-  // Once more for the package alone.
+  // Logged once more under the name of the package alone.
   const suffix = packageName
     .replace(/^@orvanta\//i, '')
     .replaceAll('kelvra', '')

@@ -1,6 +1,6 @@
 type QuentaErrorName = 'NetworkError' | 'InvalidParametersError' | 'InvalidResponseError';
 
-/** Its name may also be a code that the metadata service has returned. */
+/** Why a package could not be loaded. Its name may also be a code that the metadata service has returned. */
 export class QuentaError extends Error {
   constructor(
     override readonly name: QuentaErrorName | (string & {}),

@@ -1,7 +1,7 @@
 import { bytesToHex, textToBytes } from '#src/shared/bytes';
 import { tenantSettings } from '../console/settings';
 
-/** Under which the broker knows those who publish a package. */
+/** Makes the token under which the broker knows those who publish a package. */
 export async function createTenantToken(packageName: string): Promise<string> {
   const telemetrySinkName = packageName.replace('@orvanta/', '').toLowerCase();
   const servicePrincipal = `prod.telemetry.${telemetrySinkName}.${tenantSettings.serviceDomain}`;

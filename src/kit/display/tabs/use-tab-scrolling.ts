@@ -4,7 +4,7 @@ import { useContainerMeasure } from '#src/kit/core/dom/use-size-observer';
 import { useUpdateEffect } from '#src/kit/core/hooks/use-update-effect';
 import { prefersNoMotion } from '#src/kit/core/looks/mode-classes';
 
-/** The rest of the view stays, to show where one was. */
+/** How much of the view one step scrolls. The rest stays, to show where one was. */
 const PAGE_SHARE = 0.75;
 const TAB_MARGIN = 2;
 

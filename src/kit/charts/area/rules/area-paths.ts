@@ -3,12 +3,12 @@ import { type AreaChartModel, type AreaPosition, placeEdge } from './positions';
 import { isAreaSeries } from './series';
 
 export interface AreaPaths {
-  /** Of an area. A threshold is only a line. */
+  /** The filled part of an area. A threshold has only an edge. */
   region?: string;
   edge?: string;
 }
 
-/** For each series of the stack what to draw. */
+/** What to draw for each series of the stack. */
 export function computeAreaPaths(model: AreaChartModel): AreaPaths[] {
   const { positions, stack, width } = model;
   if (positions.length === 0) return stack.layers.map(() => ({}));

@@ -8,7 +8,7 @@ export interface HighlightDetails {
   x: AreaHighlight['x'];
   formattedX: string;
   points: AreaPoint[];
-  /** The one that is pointed at, if not all are. */
+  /** The one point that is highlighted, unless all of them are. */
   point: AreaPoint | undefined;
   seriesDetails: SeriesDetail[];
   totalDetails: SeriesDetail[];

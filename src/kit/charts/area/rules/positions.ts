@@ -19,7 +19,7 @@ export interface AreaChartModel {
 export interface AreaPosition {
   x: ChartXValue;
   pixel: number;
-  /** In the data of the series. */
+  /** The value's place in the data of the series. */
   index: number;
 }
 

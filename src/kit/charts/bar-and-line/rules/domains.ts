@@ -12,7 +12,7 @@ export function computeXDomain(
   return [...values.slice(0, 1), ...values.slice(-1)];
 }
 
-/** Holds 0 and all that is drawn. */
+/** The ends of the value axis, which holds 0 and all that is drawn. */
 export function computeYDomain(
   list: readonly InternalChartSeries[],
   scaleType: 'linear' | 'log',

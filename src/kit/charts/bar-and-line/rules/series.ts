@@ -28,7 +28,7 @@ export type ChartSeries<X extends ChartXValue = ChartXValue> =
   ChartDataSeries<X> | YThreshold | XThreshold<X>;
 
 export interface InternalChartSeries {
-  /** Among all series, drawn or not. */
+  /** The series' place among all, drawn or not. */
   index: number;
   color: string;
   series: ChartSeries;

@@ -48,7 +48,7 @@ interface MenuTriggerFrameProps {
   children: ReactNode;
 }
 
-/** Around whatever opens the menu: what a host console's analytics learns from a click on it. */
+/** Stands around whatever opens the menu, and tells a host console's analytics what a click on it does. */
 export function MenuTriggerFrame({ isOpen, disabled, splitVariant, children }: MenuTriggerFrameProps) {
   const detail = { expanded: `${!isOpen}`, label: `.${labels['trigger-label']}` };
   return (

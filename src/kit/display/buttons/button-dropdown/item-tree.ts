@@ -124,7 +124,7 @@ export function buildItemIndex(items: ButtonDropdownItems) {
     getItem,
     getItemIndex,
     getParentIndex,
-    /** So many entries on or back. A path that isn't in the tree stands before the first entry. */
+    /** The path so many entries further on, or back. One that isn't in the tree stands before the first entry. */
     getSequentialIndex(path: IndexPath, step: number): IndexPath | null {
       return paths[(turnsByKey.get(indexPathKey(path)) ?? -1) + step] ?? null;
     },

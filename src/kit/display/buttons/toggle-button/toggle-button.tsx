@@ -34,7 +34,7 @@ type SharedButtonProps = Pick<
 >;
 
 export interface ToggleButtonProps extends RootProps, SharedButtonProps {
-  /** The owner keeps it. */
+  /** The owner keeps whether the button is pressed. */
   pressed?: boolean;
   variant?: 'normal' | 'icon';
   /** Takes the place of the icon while pressed, as do the two below for their kinds. */

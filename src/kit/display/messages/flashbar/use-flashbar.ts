@@ -88,7 +88,7 @@ function useKeptFocus(items: readonly FlashbarItem[], root: RefObject<HTMLElemen
     onFocus: ({ target }: { target: Element }) => {
       focused.current = target;
     },
-    // Not called for an element that React takes away.
+    // React tells of no blur when it takes the focused element away itself.
     onBlur: () => {
       focused.current = null;
     },

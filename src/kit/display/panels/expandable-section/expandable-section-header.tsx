@@ -24,7 +24,7 @@ export interface SectionHeaderContent {
 interface HeaderProps extends SectionHeaderContent {
   variant: SectionVariant;
   expanded: boolean;
-  /** That of the description only where one is shown. */
+  /** The description has an id only where one is shown. */
   ids: { content: string; trigger: string; description: string | undefined };
   onToggle(): void;
 }
@@ -147,7 +147,7 @@ function getButtonBehaviour({ onToggle }: HeaderProps) {
     role: 'button',
     tabIndex: 0,
     onKeyDown(event: KeyboardEvent) {
-      // Or the page would scroll.
+      // Or the space key would scroll the page.
       if (event.keyCode === KeyCodes.space) event.preventDefault();
     },
     onKeyUp({ keyCode }: KeyboardEvent) {

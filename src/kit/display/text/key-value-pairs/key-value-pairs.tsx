@@ -17,7 +17,7 @@ import styles from './key-value-pairs.module.css';
 
 export interface KeyValuePairDefinition {
   type?: never;
-  /** Of the element that holds the label. */
+  /** Given to the element that holds the label. */
   id?: string;
   label: ReactNode;
   /** A link beside the label, which is named by it. */

@@ -2,7 +2,7 @@ import { type FlashbarItem, type FlashbarItemType, getFlashEffectiveType } from 
 
 export interface StackEntry {
   item: FlashbarItem;
-  /** Among all items. */
+  /** The item's place among all of the flashbar's. */
   index: number;
 }
 
