@@ -32,15 +32,17 @@ export interface ContainerBodyProps extends RootProps {
   disableContentPaddings?: boolean;
   /** Fills the height of what it stands in. */
   fitHeight?: boolean;
-  media?: {
-    /** An image or a video. */
-    content?: ReactNode;
-    position?: 'top' | 'side';
-    /** For media at the top. */
-    height?: CSSProperties['height'];
-    /** For media at the side. */
-    width?: CSSProperties['width'];
-  };
+  media?: ContainerMedia;
+}
+
+interface ContainerMedia {
+  /** An image or a video. */
+  content?: ReactNode;
+  position?: 'top' | 'side';
+  /** For media at the top. */
+  height?: CSSProperties['height'];
+  /** For media at the side. */
+  width?: CSSProperties['width'];
 }
 
 export interface InternalContainerProps extends ContainerBodyProps, InternalRootProps {

@@ -17,10 +17,11 @@ import { ContainerStickyStateContext, useIsInContainer } from '../container/cont
 import styles from './header.module.css';
 
 type HeadingSize = 'h1' | 'h2' | 'h3';
+/** The heading's level and size. The sticky one is an "h1" that may be drawn smaller in a container. */
+type HeaderVariant = HeadingSize | 'kelvraui-h1-sticky';
 
 export interface HeaderProps extends RootProps {
-  /** The heading's level and size. The sticky one is an "h1" that may be drawn smaller in a container. */
-  variant?: HeadingSize | 'kelvraui-h1-sticky';
+  variant?: HeaderVariant;
   /** Another element for the heading, in the variant's size. */
   headingTagOverride?: ElementType;
   children?: ReactNode;
@@ -40,7 +41,7 @@ export function Header({ variant = 'h2', ...props }: HeaderProps) {
 setDisplayName(Header, 'Header');
 
 interface InternalHeaderProps extends HeaderProps, InternalRootProps {
-  variant: NonNullable<HeaderProps['variant']>;
+  variant: HeaderVariant;
   /** Keeps the actions on the heading's line. */
   __disableActionsWrapping?: boolean;
 }
@@ -109,7 +110,7 @@ export function HeaderDescription({ variantOverride, children }: HeaderDescripti
   );
 }
 
-function useHeadingSize(variant: NonNullable<HeaderProps['variant']>): HeadingSize {
+function useHeadingSize(variant: HeaderVariant): HeadingSize {
   const { isStuck } = useContext(ContainerStickyStateContext);
   const isMobile = useMobileViewport();
   if (variant !== 'kelvraui-h1-sticky') return variant;

@@ -1,6 +1,7 @@
 import { clsx } from 'clsx';
 import { useRef } from 'react';
 import { ScreenReaderText } from '#src/kit/core/live-region/screen-reader-text';
+import { setDisplayName } from '#src/kit/core/registration/root-props';
 import { useDisabledReason } from '#src/kit/display/buttons/button/use-disabled-reason';
 import { formatIsoDate, type Granularity } from '../texts/iso-texts';
 import styles from './calendar.module.css';
@@ -73,3 +74,4 @@ export function GridCell({
     </td>
   );
 }
+setDisplayName(GridCell, 'GridCell');
