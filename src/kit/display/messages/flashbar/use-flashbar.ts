@@ -16,7 +16,10 @@ export const focusFlashItem = throttle(
   { trailing: false },
 );
 
-/** Called while the flashbar renders, so they only set its state. Items without an id are neither new nor removed. */
+/**
+ * What a way to draw the items learns of their changes. It is told while it renders, and may only set its state.
+ * Items without an id are neither new nor removed.
+ */
 interface ItemCallbacks {
   onItemsAdded?: (added: readonly FlashbarItem[]) => void;
   onItemsRemoved?: (removed: readonly FlashbarItem[]) => void;
