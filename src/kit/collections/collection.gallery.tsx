@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { GalleryEntry } from '#gallery/gallery-entry';
 import { showInRoom } from '#gallery/show-in-room';
+import type { Focusable } from '#src/kit/core/hooks/use-refs';
 import { useUpdateEffect } from '#src/kit/core/hooks/use-update-effect';
 import { Button } from '#src/kit/display/buttons/button/button';
 import { Header } from '#src/kit/display/panels/header/header';
@@ -46,6 +47,7 @@ const show = (look: Look) => () => {
   const settings = useRef<HTMLDivElement>(null);
   useUpdateEffect(() => settings.current?.querySelector('button')?.focus(), [custom]);
 
+  const filter = useRef<Focusable>(null);
   const { items, actions, filteredItemsCount, ...collection } = useCollection(machines, {
     propertyFiltering: {
       filteringProperties: machineProperties,
@@ -54,7 +56,12 @@ const show = (look: Look) => () => {
         tokens: [{ propertyKey: 'speed', operator: '>', value: '1500' }],
       },
       noMatch: (
-        <Button onClick={() => actions.setPropertyFiltering({ operation: 'and', tokens: [] })}>
+        <Button
+          onClick={() => {
+            actions.setPropertyFiltering({ operation: 'and', tokens: [] });
+            filter.current?.focus();
+          }}
+        >
           Show all machines
         </Button>
       ),
@@ -71,6 +78,7 @@ const show = (look: Look) => () => {
     filter: (
       <PropertyFilter
         {...collection.propertyFilterProps}
+        ref={filter}
         customGroupsText={machineGroupTexts}
         i18nStrings={filterTexts}
         countText={`${filteredItemsCount} matches`}

@@ -48,3 +48,11 @@ test('asks for a page that is not known yet, and says so', async () => {
     { requestedPageAvailable: false, requestedPageIndex: 3 },
   ]);
 });
+
+test('keeps the focus when an arrow has led to the end', async () => {
+  const pages = { pagesCount: 3, ariaLabels };
+  const { rerender } = await render(<Pagination {...pages} currentPageIndex={2} />);
+  await page.getByRole('button', { name: 'Next' }).click();
+  await rerender(<Pagination {...pages} currentPageIndex={3} />);
+  await expect.element(page.getByRole('button', { name: '3' })).toHaveFocus();
+});

@@ -1,7 +1,8 @@
 import { clsx } from 'clsx';
-import { type ComponentProps, useContext } from 'react';
+import { type ComponentProps, useContext, useLayoutEffect, useRef } from 'react';
 import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
   type InternalRootProps,
@@ -81,6 +82,14 @@ export function InternalPagination({
       (format) => (pageNumber: number) => format({ pageNumber }),
     ) ?? String;
   const { left, right, leftDots, rightDots } = getPaginationWindow(current, pagesCount, openEnd);
+
+  const list = useRef<HTMLUListElement>(null);
+  useLayoutEffect(() => {
+    const { activeElement } = document;
+    // The arrow that has led to the last page is disabled there, and would drop the focus.
+    if (activeElement?.matches(':disabled') && list.current?.contains(activeElement))
+      list.current.querySelector<HTMLElement>('[aria-current="true"]')?.focus();
+  });
   const iconVariant = disabled ? 'disabled' : 'normal';
 
   function stepTo(page: number, onStep: PageRequestHandler | undefined) {
@@ -111,7 +120,7 @@ export function InternalPagination({
   return (
     <ul
       {...pickRootProps(props)}
-      ref={__internalRootRef}
+      ref={useMergeRefs(list, __internalRootRef)}
       className={clsx(props.className, styles.root)}
       aria-label={ariaLabels.paginationLabel}
     >

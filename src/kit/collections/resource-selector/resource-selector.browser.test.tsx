@@ -68,6 +68,16 @@ test('keys alone lead from a bucket to a version, and back to the address', asyn
   await expect.element(versions).toHaveTextContent('April 12');
 });
 
+test('the button that clears the filter gives it the focus', async () => {
+  await render(<Owner />);
+  await browse.click();
+  const filter = page.getByRole('searchbox', { name: 'Find buckets' });
+  await filter.fill('nowhere');
+  await page.getByRole('button', { name: 'Clear filter' }).click();
+  await expect.element(filter).toHaveFocus();
+  await expect.element(filter).toHaveValue('');
+});
+
 test('only the versions of the present address are offered, however late an answer comes', async () => {
   const answers = new Map<string, (versions: CellaroVersion[]) => void>();
   const fetchVersions = vi.fn(

@@ -1,5 +1,5 @@
-import { type Ref, useEffect } from 'react';
-import type { Focusable } from '#src/kit/core/hooks/use-refs';
+import { type Ref, useEffect, useRef } from 'react';
+import { type Focusable, useFocusForwarding } from '#src/kit/core/hooks/use-refs';
 import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
 import { InternalButton } from '#src/kit/display/buttons/button/button';
 import { InternalHeader } from '#src/kit/display/panels/header/header';
@@ -68,7 +68,14 @@ export function BasicCellaroTable<Row>({
           <InternalBox variant="p" margin={{ bottom: 's' }}>
             {getText('filteringCantFindMatch')}
           </InternalBox>
-          <InternalButton formAction="none" onClick={() => actions.setFiltering('')}>
+          <InternalButton
+            formAction="none"
+            onClick={() => {
+              actions.setFiltering('');
+              // The button goes with its message.
+              filter.current?.focus();
+            }}
+          >
             {getText('clearFilterButtonText')}
           </InternalButton>
         </InternalBox>
@@ -77,6 +84,9 @@ export function BasicCellaroTable<Row>({
     pagination: {},
     sorting: {},
   });
+
+  const filter = useRef<Focusable>(null);
+  useFocusForwarding(ref, filter);
 
   const [selectedRow] = collection.collectionProps.selectedItems ?? [];
   const tellSelection = useEventCallback(onSelect);
@@ -109,7 +119,7 @@ export function BasicCellaroTable<Row>({
       filter={
         <InternalTextFilter
           {...collection.filterProps}
-          ref={ref}
+          ref={filter}
           filteringAriaLabel={i18n.getFilterLabel(headerText)}
           filteringClearAriaLabel={texts.labelClearFilter}
           filteringPlaceholder={props.filterPlaceholder}
