@@ -2,10 +2,12 @@ import { createRef } from 'react';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { findViolations } from '#gallery/find-violations';
 import { PumpDetails } from '../split-panel/fixture-split-panel';
 import { AppLayout } from './app-layout';
 import type { AppLayoutHandle, AppLayoutProps } from './app-layout-props';
 import { fixtureDrawer, fixtureLabels } from './fixture-layout';
+import { Plant, plantDrawers } from './fixture-plant';
 
 interface LookCase {
   what: string;
@@ -146,6 +148,15 @@ export function testLookCases() {
       }
     },
   );
+
+  test.each([1280, 360])('everyone can use a page %i px wide', async (width) => {
+    await page.viewport(width, 800);
+    await render(
+      <Plant drawers={plantDrawers} splitPanel={<PumpDetails />} notifications="Two are offline." />,
+    );
+    await expect.element(page.getByRole('button', { name: 'Open details' }).first()).toBeVisible();
+    expect(await findViolations()).toEqual([]);
+  });
 
   test('a hidden navigation has no button that would open it', async () => {
     await render(<AppLayout ariaLabels={fixtureLabels} navigation="Places" navigationHide />);

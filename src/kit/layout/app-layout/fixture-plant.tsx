@@ -47,7 +47,7 @@ export function Plant(props: AppLayoutProps) {
       // Only one layout of a page can have the drawers of its plugins.
       __disableRuntimeDrawers
       ariaLabels={fixtureLabels}
-      breadcrumbs={<BreadcrumbGroup items={['North works', 'Boiler house'].map(makeLink)} />}
+      breadcrumbs={<BreadcrumbGroup ariaLabel="Path" items={['North works', 'Boiler house'].map(makeLink)} />}
       navigation={
         <SideNavigation
           header={makeLink('Plant')}
