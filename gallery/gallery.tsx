@@ -1,3 +1,4 @@
+import './own-plugin-api';
 import { createRoot } from 'react-dom/client';
 import '#src/kit/core/looks/theme.css';
 import { hostConsole } from '../simulators/console/page/console-host';
