@@ -8,11 +8,12 @@ export function useScrollSpy(
   givenHref: string | undefined,
 ): string | undefined {
   const [found, setFound] = useState<string>();
-  const hrefs = anchors.map(({ href }) => href).join(' ');
+  // Ids may hold blanks, but no addresses hold line ends.
+  const hrefs = anchors.map(({ href }) => href).join('\n');
 
   useEffect(() => {
     if (givenHref) return;
-    const update = () => setFound(findSectionInView(hrefs.split(' '), offset));
+    const update = () => setFound(findSectionInView(hrefs.split('\n'), offset));
     update();
     window.addEventListener('scroll', update, { passive: true });
     return () => window.removeEventListener('scroll', update);

@@ -34,12 +34,12 @@ test.each([
   [1009, 1],
   [830, 1],
   [829, 2],
-  [530, 2],
-  [529, 3],
-  [510, 3],
-  [509, 4],
-  [430, 4],
-  [429, 5],
+  [540, 2],
+  [539, 3],
+  [520, 3],
+  [519, 4],
+  [440, 4],
+  [439, 5],
   [10, 5],
 ])('a bar of %i px shows its state %i', (available, expected) => {
   const states = getResponsiveStates({ utilities: [help, icon], hasSearch: true, hasTitleWithLogo: true });

@@ -48,7 +48,7 @@ export interface BarSizes {
   searchSlot: number;
   /** The button that stands for the search. */
   searchUtility: number;
-  /** The gap between the search and the utilities. */
+  /** The gap before the utilities. */
   utilitiesInset: number;
   utilitiesWithText: readonly number[];
   utilitiesWithoutText: readonly number[];
@@ -77,7 +77,8 @@ function getRequiredWidth(state: ResponsiveState, hasSearch: boolean, sizes: Bar
   const parts = [
     sizes.identity,
     hideTitle ? -sizes.title : 0,
-    hasSearch ? (hideSearch ? sizes.searchUtility : sizes.searchSlot + sizes.utilitiesInset) : 0,
+    hasSearch ? (hideSearch ? sizes.searchUtility : sizes.searchSlot) : 0,
+    sizes.utilitiesInset,
     ...widths.filter((_, index) => !hideUtilities.includes(index)),
     hideUtilities.length > 0 ? sizes.menuTrigger : 0,
   ];
