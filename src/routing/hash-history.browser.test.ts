@@ -92,10 +92,12 @@ test('after a link to the page it stands on, a held Back still returns to that p
   unblock();
 });
 
-test('Back leaves the current address at once, however often it was pushed', async () => {
+test('Back leaves the current address at once, however often it was pushed or put in place of a dialog', async () => {
   history.push('/a');
   history.push('/b');
   history.push('/b');
+  history.push('/b#dialog');
+  history.replace('/b');
   window.history.back();
   await vi.waitFor(() => expect(history.location.pathname).toBe('/a'));
 });

@@ -96,9 +96,12 @@ export function createHashHistory(): HashHistory {
       blocker.onHeld(readLocation());
       return;
     }
+    const isOneBack = arrivedAt === entry - 1;
     entry = arrivedAt ?? entry + 1;
     numberEntry(entry);
-    settle();
+    // A dialog that was replaced by its page has left that page twice: Back would seem to do nothing.
+    if (isOneBack && isSameAddress && entry > 0) window.history.back();
+    else settle();
   });
 
   return {
