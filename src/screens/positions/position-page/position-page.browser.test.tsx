@@ -202,6 +202,21 @@ describe('the state', () => {
     await expect.element(button('Report issue')).toBeEnabled();
   });
 
+  test('a step that a colleague has taken before shows where the position stands', async () => {
+    let State: AssetState = 'ALARM';
+    await show({
+      State,
+      answers: {
+        GetAsset: ({ AssetPath }) => ({ Asset: { ...paths, AssetPath, State } }),
+        CreateAssetStateTransition: () => refusal('INVALID_REQUEST'),
+      },
+    });
+    await expect.element(button('Acknowledge')).toBeEnabled();
+    State = 'NEEDS_MAINTENANCE';
+    await button('Acknowledge').click();
+    await expect.element(button('Resolve')).toBeVisible();
+  });
+
   test('who may only look gets no dialog, not by its address either', async () => {
     grant('READ');
     await show({ State: 'NEEDS_MAINTENANCE', hash: '#resolve@HEALTHY' });

@@ -5,6 +5,8 @@ import { pathsOfId } from '#src/model/record-converters';
 import type { PositionRecord } from '#src/model/records';
 import { getHistory } from '#src/routing/hash-history';
 import { useLocation } from '#src/routing/use-location';
+import { readAgain } from '#src/service/changes';
+import { isPassingFailure } from '#src/service/request-error';
 import { createAssetStateTransitionRequest } from '#src/service/requests/assets';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import { setPositionState } from '#src/store/slices/assets';
@@ -29,8 +31,9 @@ export function useStateTransitions(position: PositionRecord) {
       const request = createAssetStateTransitionRequest({ ...pathsOfId(position.Id), State, ClosureCode });
       const { data } = await request.doRequest();
       dispatch(setPositionState({ position, State: data.State ?? State }));
-    } catch {
-      // The user has been told already.
+    } catch (error) {
+      // The user has been told already. A refusal means that the position has left the state it is shown in.
+      if (!isPassingFailure(error)) readAgain();
     } finally {
       setLoading(false);
     }
