@@ -52,6 +52,15 @@ test('credentials that arrive after a sign-out reach nobody', async () => {
   await expect(credentials.getCredentials()).rejects.toThrow('User Logged Out');
 });
 
+test('credentials that were asked for at the same time are all taken back', async () => {
+  const credentials = new BrowserCredentials();
+  const given = await Promise.all([credentials.getCredentials(), credentials.getCredentials()]);
+  expect(given[0]).not.toBe(given[1]);
+  signOutOfConsole();
+  await expect(credentials.getCredentials()).rejects.toThrow('User Logged Out');
+  expect(given.map(({ secretAccessKey }) => secretAccessKey)).toEqual(['', '']);
+});
+
 test('a refused session ends for good, and the console is told', async () => {
   const onAuthChange = vi.fn();
   window.addEventListener('auth-change-detected', onAuthChange);

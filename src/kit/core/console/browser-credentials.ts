@@ -28,6 +28,9 @@ const refusals = new Map([
 /** The credentials in use. They are kept only in memory, and shared by the whole page. */
 let cached: QuillcrateCredentials | undefined;
 
+/** Also those of calls at the same time, and those that newer ones have replaced. */
+const handedOut = new Set<QuillcrateCredentials>();
+
 /** Hands out short-lived credentials of the console's user, until the user signs out. */
 export class BrowserCredentials {
   private static instance?: BrowserCredentials;
@@ -52,7 +55,8 @@ export class BrowserCredentials {
       this.isLoggedOut = true;
       // Whoever was given the credentials holds this same object.
       const emptied = { accessKeyId: '', secretAccessKey: '', sessionToken: '', expiration: new Date(0) };
-      if (cached) Object.assign(cached, emptied);
+      for (const credentials of handedOut) Object.assign(credentials, emptied);
+      handedOut.clear();
     });
   }
 
@@ -70,6 +74,7 @@ export class BrowserCredentials {
     // While the request was under way the user may have signed out, and another may have signed in.
     this.failAfterLogout();
     cached = credentials;
+    handedOut.add(credentials);
     return credentials;
   }
 
