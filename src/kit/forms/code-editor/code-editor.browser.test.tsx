@@ -100,6 +100,35 @@ test('a burst of changes is told once to who can wait', async () => {
   await vi.waitFor(() => expect(onDelayedChange.mock.calls).toEqual([['abcone\ntwo\nthree']]));
 });
 
+function LateOwner() {
+  const [value, setValue] = useState('');
+  return (
+    <>
+      <CodeEditor
+        editorModule={editorModule}
+        value={value}
+        onDelayedChange={({ detail }) => setTimeout(() => setValue(detail.value), 20)}
+      />
+      <output>{value}</output>
+      <button type="button" onClick={() => setValue('a')}>
+        Return
+      </button>
+    </>
+  );
+}
+
+test('an owner who keeps the text late takes no letter back, and can still return to an older text', async () => {
+  await render(<LateOwner />);
+  for (const letter of 'abcdefgh') {
+    getEditor().insert(letter);
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  }
+  await expect.element(page.getByRole('status')).toHaveTextContent('abcdefgh');
+  expect(getEditor().getValue()).toBe('abcdefgh');
+  await button('Return').click();
+  expect(getEditor().getValue()).toBe('a');
+});
+
 test('the counts, the list and the owner leave out what is only information', async () => {
   const onValidate = vi.fn();
   await render(<Owner onValidate={({ detail }) => onValidate(detail.annotations.length)} />);
