@@ -3,6 +3,7 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureHall, signInToFixture } from '#src/context/fixture-program';
 import type { AssetState } from '#src/model/asset-state';
+import { buildSettings } from '#src/model/build-settings';
 import { parentPath, toAssetId } from '#src/model/identifiers';
 import { toPositionRecord } from '#src/model/record-converters';
 import type { Asset, AssetStateTransition, ModelState, Sensor } from '#src/model/wire-records';
@@ -203,6 +204,11 @@ describe('the state', () => {
   });
 
   test('a step that a colleague has taken before shows where the position stands', async () => {
+    // The next poll would show it, too.
+    buildSettings.isAutoRefreshDisabled = true;
+    onTestFinished(() => {
+      buildSettings.isAutoRefreshDisabled = false;
+    });
     let State: AssetState = 'ALARM';
     await show({
       State,
