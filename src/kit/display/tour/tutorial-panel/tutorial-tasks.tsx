@@ -86,7 +86,8 @@ function TutorialTaskList({ task, index, status, isExpanded, texts, onToggle }: 
       >
         <ol className={styles.steps}>
           {task.steps.map((step, stepIndex) => (
-            <li key={step.hotspotId}>{texts.stepTitle(stepIndex, step.title)}</li>
+            // biome-ignore lint/suspicious/noArrayIndexKey: two steps may point at one place.
+            <li key={stepIndex}>{texts.stepTitle(stepIndex, step.title)}</li>
           ))}
         </ol>
       </InternalExpandableSection>
