@@ -177,6 +177,18 @@ test('the list gives the focus back when it is left, but not to who has gone on 
   await expect.element(textArea()).toHaveFocus();
 });
 
+test.each(['{Shift}', '{Enter}'])('the focus outlasts what its tab has to show (after %s)', async (keys) => {
+  await render(<Owner />);
+  report(['error', 1, 0]);
+  await expect.element(tab('Errors: 1')).toBeEnabled();
+  (tab('Errors: 1').element() as HTMLElement).focus();
+  await userEvent.keyboard(keys);
+  report();
+  await expect.element(tab('Errors: 0')).toBeDisabled();
+  await new Promise(requestAnimationFrame);
+  await expect.element(group()).toHaveFocus();
+});
+
 test('preferences are offered in the order of the kit, and hold only once they are confirmed', async () => {
   const onPreferencesChange = vi.fn();
   await render(

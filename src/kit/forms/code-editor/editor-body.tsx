@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useMemo, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
 import { type FormFieldControl, useFormFieldContext } from '#src/kit/core/contexts/form-field';
 import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import { useSizeObserver } from '#src/kit/core/dom/use-size-observer';
@@ -143,6 +143,13 @@ export function EditorBody({
     }),
     [annotations],
   );
+  const status = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const { activeElement } = document;
+    // The tab whose last annotation has gone is disabled, and would drop the focus.
+    if (activeElement?.matches(':disabled') && status.current?.contains(activeElement))
+      container.current?.focus();
+  });
   const closePane = useEventCallback(() => setChoice(undefined));
   const goToAnnotation = useEventCallback(({ row = 0, column = 0 }: CodeEditorAnnotation) => {
     editor?.focus();
@@ -172,7 +179,12 @@ export function EditorBody({
         </ResizableBox>
       </div>
       {/* biome-ignore lint/a11y/useSemanticElements: as above. */}
-      <div role="group" className={styles.status} aria-label={getText('statusBarGroupAriaLabel')}>
+      <div
+        ref={status}
+        role="group"
+        className={styles.status}
+        aria-label={getText('statusBarGroupAriaLabel')}
+      >
         <CodeEditorStatusBar
           languageLabel={props.languageLabel ?? getLanguageLabel(language)}
           cursor={cursor}
