@@ -41,6 +41,7 @@ export function deleteSiteRequest({ Path: SitePath = '' }: Pick<Site, 'Path'>) {
   return buildChange({
     target: serviceTargets.DELETE_SITE,
     body: { SitePath },
+    isDeletion: true,
     action: () => removeLocation({ id: toLocationId(SitePath) }),
   });
 }

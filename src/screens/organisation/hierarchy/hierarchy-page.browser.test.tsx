@@ -196,16 +196,21 @@ test('a location that holds others is not even offered to the service for deleti
   await expect.element(dialog).toHaveTextContent('Failed to delete location "Hall"');
 });
 
+const deleted = [{ phrase: 'hierarchy.modals.delete.success' }];
 test.each([
-  ['is refused for what it holds', () => refusal('INVALID_REQUEST'), '#deleteLocation', 1],
-  ['was done by somebody else', () => refusal('AP_RESOURCE_NOT_FOUND'), '', 0],
-  ['succeeds', () => {}, '', 0],
-])('a deletion %s', async (_, DeleteSite, hash, rows) => {
-  await open('Assign', { DeleteSite, ListSites: () => ({ SiteList: fixtureSites.slice(0, 3 + rows) }) });
+  ['is refused for what it holds', () => refusal('INVALID_REQUEST'), '#deleteLocation', 1, []],
+  ['was done before', () => refusal('AP_RESOURCE_NOT_FOUND'), '', 0, deleted],
+  ['succeeds', () => {}, '', 0, deleted],
+])('a deletion %s', async (_, DeleteSite, hash, rows, messages) => {
+  const { flashes } = await open('Assign', {
+    DeleteSite,
+    ListSites: () => ({ SiteList: fixtureSites.slice(0, 3 + rows) }),
+  });
   await startDeleting('Yard');
   await dialog.getByRole('textbox').fill('Delete');
   await button('Delete').click();
   await expect.element(button('Delete')).not.toBeInTheDocument();
   await expect.poll(() => getHistory().location.hash).toBe(hash);
   await expect.poll(() => page.getByText('Yard', { exact: true }).elements()).toHaveLength(rows);
+  await expect.poll(flashes).toMatchObject(messages);
 });
