@@ -26,7 +26,8 @@ export function Identity({ identity: { href, title, logo, onFollow }, hideTitle 
         className={styles['identity-link']}
         onFollow={(event) => emitCancelableEvent(onFollow, {}, event)}
       >
-        {logo && <img src={logo.src} alt={logo.alt} className={styles.logo} />}
+        {/* Beside the title a logo needs no name; alone it is all that names the link. */}
+        {logo && <img src={logo.src} alt={logo.alt || (hideTitle && title) || ''} className={styles.logo} />}
         {title && !hideTitle && <span className={styles.title}>{title}</span>}
       </FollowLink>
     </div>

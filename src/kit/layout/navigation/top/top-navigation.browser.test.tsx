@@ -101,6 +101,14 @@ test.each(['ltr', 'rtl'])('the bar gives up its parts in their order, written %s
   document.documentElement.dir = 'ltr';
 });
 
+test('a logo without a name takes that of the title that has no room', async () => {
+  const identity = { href: '#', title: 'Monitoring', logo: { src: 'data:,' } };
+  const { rerender } = await render(<Bar width={1200} identity={identity} />);
+  await expect.element(page.getByRole('link', { name: 'Monitoring' })).toHaveTextContent('Monitoring');
+  await rerender(<Bar width={200} identity={identity} />);
+  await expect.element(page.getByAltText('Monitoring')).toBeInTheDocument();
+});
+
 test('the search fills the bar on demand, for as long as it has no room of its own', async () => {
   const { rerender } = await render(<Bar width={230} />);
   await page.getByRole('button', { name: 'Search' }).click();
