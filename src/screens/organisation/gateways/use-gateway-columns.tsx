@@ -24,7 +24,7 @@ export function useGatewayColumns(
       {
         id: 'gatewayName',
         header: t('common.name'),
-        minWidth: 180,
+        minWidth: 150,
         cell: (gateway) => (
           <LinkButton wordWrap onClick={() => open(gateway)}>
             {gatewayName(gateway)}
@@ -42,7 +42,7 @@ export function useGatewayColumns(
       {
         id: 'siteName',
         header: t('site.label'),
-        minWidth: 140,
+        minWidth: 110,
         cell: ({ LocationId }) => locationsById[LocationId]?.DisplayName,
       },
       {
