@@ -50,7 +50,7 @@ export function CodeEditorStatusBar({
   const isSkipped = isTabFocused && shownType !== undefined;
 
   return (
-    <div className={clsx(styles['status-bar'], !shownType && styles['pane-hidden'])}>
+    <div className={styles['status-bar']}>
       <div className={styles.facts}>
         <span>{props.languageLabel}</span>
         <span className={styles.cursor}>{describePosition(props.cursor)}</span>
