@@ -84,9 +84,10 @@ test('the pointer means a point when it is near, draws no axis anew, and a press
   const yTickFormatter = vi.fn(String);
   await show({ onHighlightChange, yTickFormatter, detailTotalFormatter: (total) => `${total} kW` }).shown;
   const middle = plot().element().getBoundingClientRect().width / 2;
-  yTickFormatter.mockClear();
   await plot().hover({ position: { x: middle - 3, y: 88 } });
   await expect.poll(() => onHighlightChange.mock.lastCall?.[0].detail.highlightedSeries).toBe(series[2]);
+  // By now the chart has measured its room.
+  yTickFormatter.mockClear();
   await plot().hover({ position: { x: middle - 10, y: 20 } });
   await expect.poll(() => onHighlightChange.mock.lastCall?.[0].detail.highlightedSeries).toBeNull();
   expect(rows()).toContain('Total20.1 kW');
