@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -50,6 +51,29 @@ test('the section being read is marked as the page scrolls', async () => {
   expect(getActive()).toBeUndefined();
   await rerender(<Handbook activeHref="#Pairing" />);
   expect(getActive()).toBe('Pairing');
+});
+
+/** Makes its anchors anew with every render, as most owners do, and keeps the one that it hears of. */
+function SectionKeeper({ onHeard }: { onHeard: (text: string | undefined) => void }) {
+  const [section, setSection] = useState<Anchor>();
+  return (
+    <Handbook
+      anchors={anchors.map((anchor) => ({ ...anchor }))}
+      activeHref="#Care"
+      ariaLabelledby={section?.text}
+      onActiveHrefChange={({ detail }) => {
+        onHeard(detail?.text);
+        setSection(detail);
+      }}
+    />
+  );
+}
+
+test('an owner who keeps the section being read hears of it once', async () => {
+  const onHeard = vi.fn();
+  await render(<SectionKeeper onHeard={onHeard} />);
+  await expect.element(page.getByRole('navigation')).toHaveAttribute('aria-labelledby', 'Care');
+  expect(onHeard.mock.calls).toEqual([['Care']]);
 });
 
 test('an entry that is followed can keep the page where it is', async () => {

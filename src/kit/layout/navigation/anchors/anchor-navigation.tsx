@@ -12,6 +12,7 @@ import {
   setDisplayName,
 } from '#src/kit/core/registration/root-props';
 import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import type { Anchor } from './anchor';
 import styles from './anchor-navigation.module.css';
 import { AnchorNavigationItem } from './anchor-navigation-item';
@@ -47,13 +48,13 @@ function InternalAnchorNavigation({
   ...props
 }: AnchorNavigationProps & InternalRootProps) {
   const activeHref = useScrollSpy(anchors, scrollSpyOffset, givenHref);
+  const activeAnchor = anchors.find(({ href }) => href === activeHref);
+  // The anchors may come later than the address.
+  const isListed = activeAnchor !== undefined;
+  const reportActive = useEventCallback(() => emitEvent(onActiveHrefChange, activeAnchor));
   useEffect(() => {
-    if (activeHref)
-      emitEvent(
-        onActiveHrefChange,
-        anchors.find(({ href }) => href === activeHref),
-      );
-  }, [activeHref, anchors, onActiveHrefChange]);
+    if (activeHref) reportActive();
+  }, [activeHref, isListed, reportActive]);
   const { className, ...rootProps } = pickRootProps(props);
   return (
     <nav
