@@ -78,6 +78,23 @@ test('the button that clears the filter gives it the focus', async () => {
   await expect.element(filter).toHaveValue('');
 });
 
+test('only rows that have arrived count as an update', async () => {
+  const fetchBuckets = vi.fn(cellaroStore.fetchBuckets);
+  await render(<Owner fetchBuckets={fetchBuckets} />);
+  await browse.click();
+  const bucket = page.getByRole('button', { name: 'north-hall' });
+  await expect.element(bucket).toBeVisible();
+
+  const refresh = page.getByRole('button', { name: 'Refresh' });
+  fetchBuckets.mockRejectedValueOnce(new Error('The store does not answer.'));
+  await refresh.click();
+  await expect.element(bucket).toBeVisible();
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(page.getByText('Last updated').elements()).toEqual([]);
+  await refresh.click();
+  await expect.element(page.getByText('Last updated').first()).toBeVisible();
+});
+
 test('only the versions of the present address are offered, however late an answer comes', async () => {
   const answers = new Map<string, (versions: CellaroVersion[]) => void>();
   const fetchVersions = vi.fn(

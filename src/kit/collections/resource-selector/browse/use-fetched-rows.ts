@@ -11,7 +11,7 @@ export function useFetchedRows<Row>(fetchData: () => Promise<readonly Row[]>) {
   const [lastUpdated, setLastUpdated] = useState<Date>();
   const cancelLast = useRef(() => {});
 
-  /** Resolves to whether it is still the latest request that has ended. */
+  /** Resolves to whether it has brought the rows. */
   const load = useEventCallback(async () => {
     cancelLast.current();
     const request = makeCancellablePromise(fetchData());
@@ -22,7 +22,7 @@ export function useFetchedRows<Row>(fetchData: () => Promise<readonly Row[]>) {
     if (request.isCancelled()) return false;
     if (answer) setRows(answer);
     setLoading(false);
-    return true;
+    return answer !== undefined;
   });
   useEffect(() => {
     load();
@@ -32,7 +32,7 @@ export function useFetchedRows<Row>(fetchData: () => Promise<readonly Row[]>) {
   return {
     rows,
     loading,
-    /** The end of the last request that the user has asked for. */
+    /** When the rows that the user has last asked for arrived. */
     lastUpdated,
     reloadData: async () => {
       if (await load()) setLastUpdated(new Date());
