@@ -42,7 +42,7 @@ export function LayoutToolbar({ navigation, breadcrumbs, triggers, ...props }: L
             className={testHooks['navigation-toggle']}
             iconName={togglesConfig.navigation.iconName}
             ariaLabel={openLabel}
-            ariaExpanded={false}
+            ariaExpanded={navigation.isOpen}
             selected={navigation.isOpen}
             disabled={props.disabled}
             onClick={() => navigation.onToggle(!navigation.isOpen)}

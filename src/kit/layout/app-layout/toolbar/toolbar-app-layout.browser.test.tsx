@@ -100,6 +100,14 @@ test('the toolbar goes to the next layout when the first one leaves', async () =
   await expect.element(page.getByText('Feed pump')).not.toBeVisible();
 });
 
+test('the button of the navigation stays, and tells whether that is open', async () => {
+  await render(<AppLayout ariaLabels={fixtureLabels} navigation="Places" />);
+  for (const isOpen of ['true', 'false', 'true']) {
+    await expect.element(button('Open Navigation')).toHaveAttribute('aria-expanded', isOpen);
+    await button('Open Navigation').click();
+  }
+});
+
 test('a trigger explains itself, but not when its drawer gives the focus back', async () => {
   await render(<AppLayout drawers={[fixtureDrawer('Notes'), fixtureDrawer('Alarms')]} />);
   const tooltips = () =>
