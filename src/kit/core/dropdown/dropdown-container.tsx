@@ -5,7 +5,7 @@ import { CSS_CUSTOM_PROPERTIES } from '../looks/custom-properties';
 import { isVisualRefresh } from '../looks/visual-refresh';
 import type { TransitionState } from '../overlay/kit-transition';
 import styles from './dropdown.module.css';
-import { DropdownPositionContext, type DropdownSide } from './dropdown-position';
+import { DropdownPositionContext, type DropdownSide } from './dropdown-side';
 import { MAX_WIDTH_BEYOND_TRIGGER } from './dropdown-space';
 
 interface DropdownContainerProps {

@@ -8,7 +8,7 @@ import {
   limitWidthToTrigger,
   placeDropdown,
 } from './dropdown-placement';
-import { type DropdownSide, getDropdownSide } from './dropdown-position';
+import { type DropdownSide, getDropdownSide } from './dropdown-side';
 import type { DropdownPosition } from './dropdown-space';
 
 interface DropdownPlacementInput extends Omit<DropdownPlacementOptions, 'isMobile'> {

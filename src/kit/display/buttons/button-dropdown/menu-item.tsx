@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import { type RefObject, useContext, useEffect, useRef } from 'react';
-import { DropdownPositionContext } from '#src/kit/core/dropdown/dropdown-position';
+import { DropdownPositionContext } from '#src/kit/core/dropdown/dropdown-side';
 import { useAnchorHref } from '#src/kit/core/events/safe-href';
 import { useDescribedByText } from '#src/kit/core/live-region/use-described-by-text';
 import {
