@@ -12,7 +12,7 @@ import {
 } from '#src/kit/core/registration/root-props';
 import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { InternalIcon } from '#src/kit/display/icon/icon';
-import { TableComponentsContext } from '../table-components';
+import { TableComponentsContext } from '../table-components-context';
 import styles from './pagination.module.css';
 import { getPaginationWindow } from './pagination-window';
 

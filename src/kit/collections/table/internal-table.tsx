@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { LinkDefaultVariantContext, linksStandOut } from '#src/kit/core/contexts/link-variant';
-import { TableComponentsContext } from '../table-components';
+import { TableComponentsContext } from '../table-components-context';
 import { useExpandableRows } from './expandable/use-expandable-rows';
 import { GridNavigationProvider } from './grid-navigation/grid-navigation-provider';
 import { TableCore } from './table-core';

@@ -3,7 +3,7 @@ import { componentEvents, performanceEvents } from '#src/kit/core/analytics/perf
 import { getRenderedText } from '#src/kit/core/dom/page-text';
 import { useRenderMarks } from '#src/kit/core/hooks/use-render-marks';
 import headerStyles from '#src/kit/display/panels/header/header.module.css';
-import type { TableComponentsContext } from '../table-components';
+import type { TableComponentsContext } from '../table-components-context';
 import type { TableProps } from './table-props';
 
 /** In ms. Loading that begins later than this after an action of the user is no answer to it. */

@@ -13,7 +13,7 @@ import {
 } from '#src/kit/core/registration/root-props';
 import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { InternalInput } from '#src/kit/forms/text/input/input';
-import { TableComponentsContext } from '../table-components';
+import { TableComponentsContext } from '../table-components-context';
 import styles from './text-filter.module.css';
 import { TextFilterCounter } from './text-filter-counter';
 
