@@ -60,7 +60,7 @@ function FormModal({ assetClass, toRequest, successPhrase, children, ...props }:
   const { t } = useTranslation();
   const { userPreferences } = useAppContext();
   const [draft, setDraft] = useState(() => toDraft(assetClass, userPreferences));
-  const entered = readDraft(draft, userPreferences);
+  const entered = readDraft(draft, userPreferences, assetClass);
   const { loading, onConfirm } = useConfirmRequest({
     request: entered && toRequest(entered),
     successPhrase,

@@ -1,5 +1,11 @@
 import { expect, test } from 'vitest';
-import { findThresholdErrors, thresholdsInDisplayUnit, velocityUnitOf } from './asset-class-rules';
+import {
+  findThresholdErrors,
+  readDraft,
+  thresholdsInDisplayUnit,
+  toDraft,
+  velocityUnitOf,
+} from './asset-class-rules';
 
 const classOf = (WarningThreshold: number, AlarmThreshold: number) => ({
   AssetClassThresholds: { WarningThreshold, AlarmThreshold },
@@ -23,6 +29,16 @@ test.each([
   expect(thresholdsInDisplayUnit(stored, { lengthUnit })).toEqual(
     classOf(warning, alarm).AssetClassThresholds,
   );
+});
+
+test('an edit in inches leaves the threshold that nobody touched where it was', () => {
+  const edited = { ...classOf(0.0024, 0.006), AssetClassName: 'Pumps', AssetClassDescription: 'Old' };
+  const preferences = { lengthUnit: 'inch' } as const;
+  const draft = { ...toDraft(edited, preferences), description: 'New', alarm: '0.3' };
+  expect(readDraft(draft, preferences, edited)?.AssetClassThresholds).toEqual({
+    WarningThreshold: 0.0024,
+    AlarmThreshold: 0.3 * 0.0254,
+  });
 });
 
 test.each([
