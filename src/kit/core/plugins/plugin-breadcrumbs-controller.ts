@@ -22,6 +22,8 @@ export class PluginBreadcrumbsController {
       if (this.updateAppLayout) return undefined;
       this.updateAppLayout = callback;
       this.notifyBreadcrumbs();
+      // Breadcrumbs that another layout has shown before have nothing new to tell.
+      this.notifyAppLayout();
       return () => {
         this.updateAppLayout = undefined;
       };

@@ -84,11 +84,12 @@ describe('a layout in the content of another', () => {
   });
 });
 
-test('the toolbar goes to the next layout when the first one leaves', async () => {
+test('the toolbar goes to the next layout when the first one leaves, and the path with it', async () => {
+  const path = <BreadcrumbGroup items={[{ text: 'Works', href: '#works' }, { text: 'Boiler house' }]} />;
   const layouts = (hasFirst: boolean) => (
     <>
       {hasFirst && <AppLayout key="first" navigation="Sites" toolsHide __disableRuntimeDrawers />}
-      <AppLayout key="second" {...inner} />
+      <AppLayout key="second" {...inner} content={path} />
     </>
   );
   const { rerender } = await render(layouts(true));
@@ -96,6 +97,7 @@ test('the toolbar goes to the next layout when the first one leaves', async () =
   await expect.element(page.getByText('Sites')).not.toBeVisible();
   await rerender(layouts(false));
   await expect.element(page.getByText('Feed pump')).toBeVisible();
+  await expect.element(page.getByRole('link', { name: 'Works' })).toBeVisible();
   await button('Open Machines').click();
   await expect.element(page.getByText('Feed pump')).not.toBeVisible();
 });
