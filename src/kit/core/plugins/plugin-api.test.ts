@@ -98,6 +98,24 @@ test('a drawer takes over only well-formed changes, and keeps what it knows of i
   expect(() => kelvrauiPlugins.appLayout.updateDrawer({ id: 'chat' })).toThrow('id chat not found');
 });
 
+test('a layout that leaves takes no drawers from the one that has come after it', () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const { kelvrauiPlugins, kelvrauiPluginsInternal } = installPluginApi();
+  const [former, present] = [vi.fn(), vi.fn()];
+  const leave = kelvrauiPluginsInternal.appLayout.onDrawersRegistered(former);
+  kelvrauiPluginsInternal.appLayout.onDrawersRegistered(present);
+  leave();
+  kelvrauiPlugins.appLayout.registerDrawer({
+    id: 'help',
+    ariaLabels: {},
+    mountContent() {},
+    unmountContent() {},
+  });
+  vi.runAllTimers();
+  expect(former).not.toHaveBeenCalled();
+  expect(present).toHaveBeenLastCalledWith([expect.objectContaining({ id: 'help' })]);
+});
+
 test('of several application layouts one is the primary, which learns the inputs of the others', () => {
   const { register } = installPluginApi().kelvrauiPluginsInternal.appLayoutWidget;
   const [secondary, free, primary] = [vi.fn(), vi.fn(), vi.fn()];

@@ -68,7 +68,8 @@ export class PluginDrawersController {
       this.listener = listener;
       this.notify();
       return () => {
-        this.listener = undefined;
+        // A layout that leaves late must not silence the one that has taken its place.
+        if (this.listener === listener) this.listener = undefined;
       };
     },
   };
