@@ -3,6 +3,7 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram } from '#src/context/fixture-program';
 import type { SelectOption } from '#src/kit/forms/choosing/options/option-model';
+import { getHistory } from '#src/routing/hash-history';
 import { setViewport } from '#src/store/slices/view';
 import { getStore } from '#src/store/store';
 import { ResponsiveFormField } from './responsive-form-field';
@@ -79,4 +80,16 @@ test('a phone can be given the drop-down list', async () => {
   await render(field({ responsive: false }));
   await control.click();
   await expect.element(page.getByRole('listbox')).toBeVisible();
+});
+
+test('on a phone Back closes the options, and keeps the dialog with what was typed in it', async () => {
+  resize(360);
+  getHistory().push('/assets#addPosition');
+  await render(field());
+  await control.click();
+  const option = page.getByRole('button', { name: 'Technician' });
+  await expect.element(option).toBeVisible();
+  window.history.back();
+  await expect.element(option).not.toBeInTheDocument();
+  expect(getHistory().location.hash).toBe('#addPosition');
 });

@@ -1,21 +1,25 @@
 import { useEffect } from 'react';
 import { useEventCallback } from '#src/shared/use-event-callback';
+import { useIsMobile } from '#src/store/use-is-mobile';
+import { useCloseOnBack } from '../dialogs/use-close-on-back';
 
-/** Lets the escape key and the Back button close what hangs open from the header. */
+/** Lets the escape key and the Back button close what hangs open: a drop-down, or what covers a phone's page. */
 export function useDropdownDismiss(isOpen: boolean, close: () => void) {
+  const isMobile = useIsMobile();
   const handleKey = useEventCallback(({ key }: KeyboardEvent) => {
     if (key === 'Escape') close();
   });
   const handleBack = useEventCallback(() => close());
+  // A phone's Back takes away what is on top, and nothing that was typed beneath it.
+  useCloseOnBack(close, isOpen && isMobile);
   useEffect(() => {
     if (!isOpen) return;
     // Before a dialog above it takes the key: once that has closed, the same press would pass for a second one.
     document.addEventListener('keydown', handleKey, true);
-    // On a phone it would go on covering the page that Back has led to.
-    window.addEventListener('popstate', handleBack);
+    if (!isMobile) window.addEventListener('popstate', handleBack);
     return () => {
       document.removeEventListener('keydown', handleKey, true);
       window.removeEventListener('popstate', handleBack);
     };
-  }, [isOpen, handleKey, handleBack]);
+  }, [isOpen, isMobile, handleKey, handleBack]);
 }

@@ -74,6 +74,19 @@ test('a dialog that goes away takes its registration along, and closes no other'
   expect(onDismiss).not.toHaveBeenCalled();
 });
 
+test('Back closes the question about the network, and leaves the gateway connected', async () => {
+  getHistory().push('/gateways#addGateway');
+  const { service, onDismiss } = await openDialog();
+  await choose('QG1B012');
+  await choose('Manual');
+  await expect.element(connect()).toBeVisible();
+  window.history.back();
+  await expect.element(connect()).not.toBeInTheDocument();
+  await expect.element(button('Manual')).toBeVisible();
+  expect([getHistory().location.hash, service.records.size]).toEqual(['#addGateway', 1]);
+  expect(onDismiss).not.toHaveBeenCalled();
+});
+
 test('fixed addresses outlast a try that failed; within the guide the success stays, without an offer', async () => {
   store.dispatch(setGettingStartedState('EXECUTE_STEP1'));
   getHistory().push('/gateways#addGateway');

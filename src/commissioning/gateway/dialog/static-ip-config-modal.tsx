@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isEnter } from '#src/shared/is-enter';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
 import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
 import { SpaceBetween } from '#src/widgets/kit-facade';
@@ -65,6 +66,7 @@ export function StaticIpConfigModal({
   onDismissError,
 }: StaticIpConfigModalProps) {
   const { t } = useTranslation();
+  useCloseOnBack(onDismiss, true);
   const [config, setConfig] = useState({ ...automaticEthernetConfig, isStaticIp: true });
   // A text is judged when its field is left: half an address is no mistake yet.
   const [errors, setErrors] = useState<Partial<Record<Field['name'], string>>>({});

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { type EnterCandidate, isEnter } from '#src/shared/is-enter';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
 import { ResponsiveInput } from '#src/widgets/fields/responsive-input';
 import { Box, Checkbox, SpaceBetween } from '#src/widgets/kit-facade';
@@ -29,6 +30,7 @@ export function WifiCredentialsModal({
   const [lastEdited, setLastEdited] = useState<keyof WifiCredentials>('networkKey');
   const [showsPassword, setShowsPassword] = useState(false);
   useHiddenInBackground();
+  useCloseOnBack(onDismiss, true);
 
   const isHidden = !network.ssid;
   const isEnterprise = network.authenticationMode === WifiAuthenticationMode.WPA2_ENTERPRISE;

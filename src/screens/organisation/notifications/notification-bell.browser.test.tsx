@@ -9,6 +9,7 @@ import { routes } from '#src/routing/routes';
 import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
 import { setAccessRights } from '#src/store/slices/access-rights';
 import { setNotifications } from '#src/store/slices/notifications';
+import { setViewport } from '#src/store/slices/view';
 import { deliverPush } from '../push/push-handler';
 import { NotificationBell } from './notification-bell';
 
@@ -42,6 +43,7 @@ function grant(NOTIFICATION: 'READ' | 'WRITE') {
 beforeEach(() => {
   grant('WRITE');
   signInToFixture().dispatch(setNotifications([]));
+  signInToFixture().dispatch(setViewport({ width: 1280, height: 800 }));
   getHistory().replace('/assets');
 });
 
@@ -129,6 +131,23 @@ test('Back closes the list', async () => {
   await expect.element(rows).toBeVisible();
   history.back();
   await expect.element(rows).not.toBeInTheDocument();
+});
+
+test('on a phone Back closes the question, then the list, and leaves the page beneath', async () => {
+  signInToFixture().dispatch(setViewport({ width: 360, height: 740 }));
+  await show([alarm]);
+  getHistory().push(pumpAddress);
+  await bell.click();
+  await confirm.click();
+  const keep = page.getByRole('button', { name: 'Cancel' });
+  await expect.element(keep).toBeVisible();
+  history.back();
+  await expect.element(keep).not.toBeInTheDocument();
+  await expect.element(rows).toBeVisible();
+  await expect.poll(() => location.hash).toBe(`#${pumpAddress}`);
+  history.back();
+  await expect.element(rows).not.toBeInTheDocument();
+  expect(getHistory().location.pathname).toBe(pumpAddress);
 });
 
 test('who may only read can not clear', async () => {

@@ -6,6 +6,7 @@ import { onDemand } from '#src/shared/on-demand';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { DialogOnDemand } from '#src/widgets/dialogs/dialog-on-demand';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import { useDropdownDismiss } from '#src/widgets/header/use-dropdown-dismiss';
 import { useNotificationClick } from './use-notification-click';
 
@@ -53,6 +54,7 @@ export function NotificationCenter({
 
 function ClearAllNotificationsModal({ onDismiss }: { onDismiss: () => void }) {
   const { t } = useTranslation();
+  useCloseOnBack(onDismiss, true);
   function clearAll() {
     clearAllNotificationsRequest().doRequest().catch(ignoreFailure);
     onDismiss();
