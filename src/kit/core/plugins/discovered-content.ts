@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useUpdateEffect } from '../hooks/use-update-effect';
+import { callScript } from './call-script';
 import type {
   PluginContentReplacerController,
   ReplacementApi,
@@ -45,29 +46,27 @@ export function createUseDiscoveredContent(
               `[KelvraUi] [Runtime ${name} content] \`${method}\` called after component unmounted`,
             );
           }
-          const handle = provider.runReplacer(
-            { type, headerRef, contentRef },
-            {
-              hideHeader: () => change('hideHeader', () => setHeaderReplacementType('remove')),
-              restoreHeader: () => change('restoreHeader', () => setHeaderReplacementType('original')),
-              replaceHeader: (render) =>
-                change('replaceHeader', () => {
-                  if (replacementHeaderContainer) render(replacementHeaderContainer);
-                  setHeaderReplacementType('replaced');
-                }),
-              hideContent: () => change('hideContent', () => setContentReplacementType('remove')),
-              restoreContent: () => change('restoreContent', () => setContentReplacementType('original')),
-              replaceContent: (render) =>
-                change('replaceContent', () => {
-                  if (replacementContentContainer) render(replacementContentContainer);
-                  setContentReplacementType('replaced');
-                }),
-            },
-          );
+          const replacement: ReplacementApi = {
+            hideHeader: () => change('hideHeader', () => setHeaderReplacementType('remove')),
+            restoreHeader: () => change('restoreHeader', () => setHeaderReplacementType('original')),
+            replaceHeader: (render) =>
+              change('replaceHeader', () => {
+                if (replacementHeaderContainer) render(replacementHeaderContainer);
+                setHeaderReplacementType('replaced');
+              }),
+            hideContent: () => change('hideContent', () => setContentReplacementType('remove')),
+            restoreContent: () => change('restoreContent', () => setContentReplacementType('original')),
+            replaceContent: (render) =>
+              change('replaceContent', () => {
+                if (replacementContentContainer) render(replacementContentContainer);
+                setContentReplacementType('replaced');
+              }),
+          };
+          const handle = callScript(() => provider.runReplacer({ type, headerRef, contentRef }, replacement));
           replacer.current = handle;
 
           return () => {
-            handle.unmount({ replacementHeaderContainer, replacementContentContainer });
+            callScript(() => handle?.unmount({ replacementHeaderContainer, replacementContentContainer }));
             isMounted = false;
             replacer.current = undefined;
             // Or a message whose type changed would go on hiding texts that nothing replaces any more.
@@ -79,7 +78,7 @@ export function createUseDiscoveredContent(
     );
 
     // Whatever the script returns must not be taken for the effect's clean-up.
-    useUpdateEffect(() => void replacer.current?.update(), [type, header, children]);
+    useUpdateEffect(() => void callScript(() => replacer.current?.update()), [type, header, children]);
 
     return {
       headerReplacementType,

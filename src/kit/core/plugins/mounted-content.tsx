@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { callScript } from './call-script';
 
 interface MountedContentProps {
   mountContent(container: HTMLElement): void;
@@ -12,8 +13,8 @@ export function MountedContent({ mountContent, unmountContent }: MountedContentP
   useEffect(() => {
     const container = ref.current;
     if (!container) return;
-    mountContent(container);
-    return () => unmountContent(container);
+    callScript(() => mountContent(container));
+    return () => callScript(() => unmountContent(container));
   }, []);
   return <div ref={ref} />;
 }

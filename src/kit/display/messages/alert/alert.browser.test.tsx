@@ -100,3 +100,22 @@ test('a script outside can add an action and take over the texts of one type, an
   await rerender(<Alert type="info">Fault 18</Alert>);
   await expect.element(page.getByText('Fault 18')).toBeVisible();
 });
+
+test('a faulty script outside costs neither the alert nor the page', async () => {
+  const complain = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const fail = () => {
+    throw new Error('Faulty');
+  };
+  const { alert, alertContent } = pluginApi.kelvrauiPlugins;
+  alert.registerAction({ id: 'faulty', mountContent: fail, unmountContent: fail });
+  alertContent.registerContentReplacer({
+    id: 'faulty',
+    runReplacer: () => ({ update: fail, unmount: fail }),
+  });
+  const { rerender } = await render(<Alert type="error">Fault 17</Alert>);
+  await vi.waitFor(() => expect(complain).toHaveBeenCalledOnce());
+  await rerender(<Alert type="error">Fault 18</Alert>);
+  await rerender(<Alert type="info">Fault 19</Alert>);
+  await expect.element(page.getByText('Fault 19')).toBeVisible();
+  complain.mockRestore();
+});
