@@ -58,7 +58,7 @@ test.each([
   expect(store.getState().identity.sessionToken).toBe(hasSwitched ? undefined : 'token');
 });
 
-test('a link to a page opens it, unless it has a query', async () => {
+test('a link to a page opens it, unless it has a query or would sign the user out', async () => {
   const { open } = await startOnPhone();
   await open('#/settings');
   expect(getHistory().location.pathname).toBe('/settings');
@@ -66,6 +66,8 @@ test('a link to a page opens it, unless it has a query', async () => {
   expect(getHistory().location.pathname).toBe('/settings');
   await open('#/assets#pauseApplication');
   expect(getHistory().location).toEqual({ pathname: '/assets', search: '', hash: '' });
+  await open('#/signout/');
+  expect(getHistory().location.pathname).toBe('/assets');
 });
 
 test('the page of a browser is set up by its own link, before the project that the tab remembers', async () => {
