@@ -1,4 +1,4 @@
-import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram } from '#src/context/fixture-program';
@@ -92,4 +92,14 @@ test('on a phone Back closes the options, and keeps the dialog with what was typ
   window.history.back();
   await expect.element(option).not.toBeInTheDocument();
   expect(getHistory().location.hash).toBe('#addPosition');
+});
+
+test('a long list of options leaves the way to close it on the screen, also above a message', async () => {
+  await page.viewport(360, 740);
+  resize(360);
+  document.documentElement.style.setProperty('--message-height', '200px');
+  onTestFinished(() => void document.documentElement.style.removeProperty('--message-height'));
+  await render(field({ options: Array.from({ length: 30 }, (_, index) => ({ value: `${index}` })) }));
+  await control.click();
+  await expect.element(page.getByRole('button', { name: 'Close' })).toBeInViewport({ ratio: 1 });
 });
