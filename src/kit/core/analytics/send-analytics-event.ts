@@ -1,3 +1,4 @@
+import { callScript } from '../registration/call-script';
 import { findOnOwnOrOuterPage } from '../registration/host-senders';
 
 type AnalyticsEvent = Readonly<Record<string, unknown>>;
@@ -6,7 +7,7 @@ const pending: AnalyticsEvent[] = [];
 
 /** Hands the event to the page that hosts the kit. Where there is none, no event leaves the page. */
 export function sendAnalyticsEvent(event: AnalyticsEvent) {
-  findVistrel()?.('trackCustomEvent', event);
+  callScript(() => findVistrel()?.('trackCustomEvent', event));
 }
 
 export function hasVistrelHost(): boolean {

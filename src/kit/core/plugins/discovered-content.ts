@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useUpdateEffect } from '../hooks/use-update-effect';
-import { callScript } from './call-script';
+import { callScript } from '../registration/call-script';
 import type {
   PluginContentReplacerController,
   ReplacementApi,

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { callScript } from './call-script';
+import { callScript } from '../registration/call-script';
 
 interface MountedContentProps {
   mountContent(container: HTMLElement): void;

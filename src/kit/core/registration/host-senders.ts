@@ -1,3 +1,5 @@
+import { callScript } from './call-script';
+
 /** An event for the metrics function of a console page that hosts the kit. */
 export interface VistrelEvent {
   eventName?: string;
@@ -28,7 +30,7 @@ export class ConsoleLogSender {
       return console.error(`Detail for metric ${name} is too long: ${detail}`);
     }
     const clientLog = this.findKELVRAC(window)?.Murrel;
-    if (clientLog?.log) return clientLog.log(name, value, detail);
+    if (clientLog?.log) return void callScript(() => clientLog.log?.(name, value, detail));
     new VistrelEventSender().sendMetric({
       eventName: name,
       eventDetail: detail,
@@ -63,7 +65,8 @@ export class VistrelEventSender {
         return console.error(`Event ${name} for metric is too long: ${text}`);
       }
     }
-    this.findVistrel(window)?.('trackCustomEvent', { timestamp: Date.now(), ...texts });
+    const vistrel = this.findVistrel(window);
+    callScript(() => vistrel?.('trackCustomEvent', { timestamp: Date.now(), ...texts }));
   }
 
   findVistrel(start: Window): HostWindow['vistrel'] {

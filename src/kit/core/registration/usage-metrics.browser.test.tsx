@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { render } from 'vitest-browser-react';
+import { sendAnalyticsEvent } from '../analytics/send-analytics-event';
 import { MetricsReporter } from './usage-metrics';
 import { useComponentRegistration } from './use-component-registration';
 
@@ -39,6 +40,25 @@ test('a hosting console hears once of the page, the kit and each kind of use', a
     '{"o":"main","s":"button","t":"corvexa","a":"used","f":"react","v":"3.0.0(50863f69)","c":{"props":{"variant":"normal"}}}',
   );
   expect(events[4].eventDetail).toContain('{"variant":"NaN"}');
+});
+
+test('a console whose metrics fail shows its page all the same', async () => {
+  const complain = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const fail = () => {
+    throw new Error('Full');
+  };
+  for (const host of [{ KELVRAC: { Murrel: { log: fail } } }, { KELVRAC: undefined, vistrel: fail }]) {
+    Object.assign(window, host);
+    const { container } = await render(
+      <p>
+        Shown
+        <Button variant={Object.keys(host).join()} />
+      </p>,
+    );
+    expect(container.textContent).toBe('Shown');
+    sendAnalyticsEvent({});
+  }
+  expect(complain).toHaveBeenCalled();
 });
 
 test('the console’s client log comes first; what it could not take is dropped', () => {
