@@ -4,6 +4,7 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
 import type { PhoneShell } from '#src/platform/phone-shell';
+import { getHistory } from '#src/routing/hash-history';
 import { getStore } from '#src/store/store';
 import { QrCodeInput } from './qr-code-input';
 
@@ -51,6 +52,17 @@ test('a scanned code stands in the field as if typed, and the camera is free aga
   scan('QG-4711');
   await expect.element(field).toHaveValue('QG-4711');
   expect(qrScanner.release).toHaveBeenCalledTimes(2);
+});
+
+test('Back ends the scan, and leaves the form that it is for', async () => {
+  getHistory().push('/assets#addPosition');
+  const { qrScanner } = await renderOnPhone('allowed');
+  await button.click();
+  await expect.element(page.getByText('Point your camera at the QR code.')).toBeVisible();
+  window.history.back();
+  await expect.element(button).toBeEnabled();
+  expect(qrScanner.release).toHaveBeenCalledOnce();
+  expect(getHistory().location.hash).toBe('#addPosition');
 });
 
 test('leaving the page ends the scan', async () => {

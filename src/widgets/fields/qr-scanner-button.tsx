@@ -7,6 +7,7 @@ import { useIsMounted } from '#src/shared/use-is-mounted';
 import { showAlert } from '#src/store/flash-messages';
 import { AppButton } from '../buttons/app-button';
 import { OverlayPortal } from '../dialogs/overlay-portal';
+import { useCloseOnBack } from '../dialogs/use-close-on-back';
 import { HeaderBar } from '../header/header-bar';
 import { HeaderButton } from '../header/header-button';
 import { Spacer } from '../panels/spacer';
@@ -52,6 +53,7 @@ function ScannerButton({
     // Also when the page has gone meanwhile: the camera must not go on without it.
     if (phase === 'scanning') return () => scanner.stop();
   }, [phase, scanner]);
+  useCloseOnBack(() => scanner.stop(), phase === 'scanning');
   useRefusalAlert(isRefused && (wasPressed || !alertOnClickOnly), scanner, status?.canOpenSettings);
 
   async function scan() {

@@ -9,6 +9,7 @@ import { isPhoneShell } from '#src/platform/phone-shell';
 import { useRefreshSuspension } from '#src/service/hooks/use-refresh-suspension';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import { withSubject } from '#src/widgets/dialogs/with-subject';
 import { DisplayNameField } from '#src/widgets/fields/display-name-field';
 import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
@@ -54,6 +55,8 @@ function Dialog({
   const form = usePositionForm({ parentAsset, onSuccess: onPositionCreateSuccess, onRefused: onDismiss });
   const [lastStep, setStep] = useState<1 | 2>(1);
   const step = isMobile && hasMachineDetails ? lastStep : undefined;
+  const goBack = () => setStep(1);
+  useCloseOnBack(goBack, step === 2);
   // A wrong detail mustn't bar the way to the step where it can be corrected.
   const isComplete = form.isDescribed && (step === 1 || !form.hasInvalidDetail);
 
@@ -67,7 +70,7 @@ function Dialog({
         confirmDisabledReason={t('sensor.add_sensor_disabled_reason')}
         confirmLoading={form.loading}
         onConfirm={step === 1 ? () => setStep(2) : form.onConfirm}
-        onDismiss={step === 2 ? () => setStep(1) : onDismiss}
+        onDismiss={step === 2 ? goBack : onDismiss}
       >
         <SpaceBetween size="l">
           {step && <StepTitle step={step} />}

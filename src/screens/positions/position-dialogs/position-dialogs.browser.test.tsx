@@ -5,6 +5,7 @@ import { render } from 'vitest-browser-react';
 import { FixtureProviders } from '#src/context/fixture-program';
 import { isoAssetClassIds } from '#src/model/iso-classes';
 import { toPositionRecord } from '#src/model/record-converters';
+import { getHistory } from '#src/routing/hash-history';
 import { answerRequests } from '#src/service/fixture-fetch';
 import { autoRefreshControl } from '#src/service/hooks/auto-refresh-control';
 import { useAppSelector } from '#src/store/store';
@@ -90,6 +91,7 @@ test.each([
 test('on a phone the machine is a second step, and going back loses nothing', async () => {
   openFixturePlant({ width: 360 });
   const sent = serve();
+  getHistory().push('/assets#addPosition');
   await show(<AddPositionModal {...addProps} />);
   await input('Name').fill('Left bearing');
   await choose(/Type/, /Bearing/, 'button');
@@ -100,6 +102,11 @@ test('on a phone the machine is a second step, and going back loses nothing', as
   await expect.poll(confirm).toBeDisabled();
   await button('Back').click();
   await expect.element(input('Name')).toHaveValue('Left bearing');
+  await button('Next').click();
+  await expect.element(input('Make')).toBeVisible();
+  window.history.back();
+  await expect.element(input('Name')).toHaveValue('Left bearing');
+  expect(getHistory().location.hash).toBe('#addPosition');
   await button('Next').click();
   expect(sent('CreateAsset')).toEqual([]);
   await input('Make').clear();
