@@ -8,7 +8,7 @@ import { defaultProjectStyleId, type SsoFederation } from './use-sso-federation'
 interface SignInGateProps
   extends Pick<
     SignInScreenProps,
-    'showResetButton' | 'resetButtonClicked' | 'handleAuthCode' | 'onSwitchProject'
+    'showResetButton' | 'resetButtonClicked' | 'handleAuthCode' | 'projectPageClbk' | 'onSwitchProject'
   > {
   federation: SsoFederation;
   /** Starts again after a failure. */

@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureProject } from '#src/context/fixture-program';
+import { ApiErrorType } from '#src/model/api-error';
 import { getHistory } from '#src/routing/hash-history';
 import { signOut } from '#src/store/slices/identity';
 import { updateUserConfig } from '#src/store/slices/user-config';
@@ -75,6 +76,15 @@ test.each([
   await expect.element(start).toBeDisabled();
   expect(proxy.callsOf('StartSSOFederation')).toHaveLength(1);
   expect(store.getState().identity).toEqual({});
+});
+
+test('whom a link has led to no project can choose another', async () => {
+  const refusal = { status: 404, headers: { 'x-orvanta-errortype': ApiErrorType.AP_RESOURCE_NOT_FOUND } };
+  startFixtureProxy({ StartSSOFederation: () => Response.json({}, refusal) });
+  await renderFlow();
+  await expect.element(page.getByRole('alert')).toHaveTextContent('Could not find the project');
+  await page.getByRole('button', { name: 'Choose another project' }).click();
+  expect(getHistory().location.pathname).toBe('/projects');
 });
 
 test('a storage that takes nothing more ends the sign-in with a message', async () => {

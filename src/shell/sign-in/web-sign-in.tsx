@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect } from 'react';
 import { isSameUserConfig } from '#src/model/project-identity';
 import { getHistory } from '#src/routing/hash-history';
+import { topRoutes } from '#src/routing/routes';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { updateProjectConfig } from '#src/store/slices/project-config';
 import { updateUserConfig } from '#src/store/slices/user-config';
@@ -60,7 +61,12 @@ export function WebSignIn({ children }: { children: ReactNode }) {
 
   if (hasUnaskedAnswer) return <FinishSignInPage />;
   return (
-    <SignInGate federation={federation} restart={restart}>
+    <SignInGate
+      federation={federation}
+      restart={restart}
+      // A link may have named a project that doesn't exist, and the next visit still goes there.
+      projectPageClbk={() => getHistory().push(topRoutes.projects.url())}
+    >
       {children}
     </SignInGate>
   );
