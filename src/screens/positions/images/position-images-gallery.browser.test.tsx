@@ -5,6 +5,7 @@ import { FixtureProviders, fixtureHall, signInToFixture } from '#src/context/fix
 import { toPositionRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
 import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
+import { showError } from '#src/store/flash-messages';
 import { setAccessRights } from '#src/store/slices/access-rights';
 import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import './dialogs';
@@ -92,6 +93,16 @@ test.each([
   getHistory().push(`/positions/p${hash}`);
   await show(['a', 'b']);
   await expectPicture(id);
+});
+
+test('a lasting message leaves the way out of a photo free', async () => {
+  const { dismissAlert } = await showError('position.images.error', {}, 0);
+  onTestFinished(dismissAlert);
+  await show(['a']);
+  await button('Thumbnail').click();
+  await expectPicture('a');
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click({ timeout: 5000 });
+  await expect.element(picture).not.toBeInTheDocument();
 });
 
 test('photos that an upload has left are shown, also without the list, and can be removed or sent', async () => {
