@@ -46,6 +46,10 @@ export function createUseDiscoveredContent(
               `[KelvraUi] [Runtime ${name} content] \`${method}\` called after component unmounted`,
             );
           }
+          function showOriginal() {
+            setHeaderReplacementType('original');
+            setContentReplacementType('original');
+          }
           const replacement: ReplacementApi = {
             hideHeader: () => change('hideHeader', () => setHeaderReplacementType('remove')),
             restoreHeader: () => change('restoreHeader', () => setHeaderReplacementType('original')),
@@ -64,14 +68,15 @@ export function createUseDiscoveredContent(
           };
           const handle = callScript(() => provider.runReplacer({ type, headerRef, contentRef }, replacement));
           replacer.current = handle;
+          // It may have hidden the message before it failed.
+          if (!handle) showOriginal();
 
           return () => {
             callScript(() => handle?.unmount({ replacementHeaderContainer, replacementContentContainer }));
             isMounted = false;
             replacer.current = undefined;
             // Or a message whose type changed would go on hiding texts that nothing replaces any more.
-            setHeaderReplacementType('original');
-            setContentReplacementType('original');
+            showOriginal();
           };
         }),
       [type],

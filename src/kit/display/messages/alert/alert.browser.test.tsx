@@ -110,12 +110,18 @@ test('a faulty script outside costs neither the alert nor the page', async () =>
   alert.registerAction({ id: 'faulty', mountContent: fail, unmountContent: fail });
   alertContent.registerContentReplacer({
     id: 'faulty',
-    runReplacer: () => ({ update: fail, unmount: fail }),
+    runReplacer({ type }, { hideContent }) {
+      if (type === 'info') return { update: fail, unmount: fail };
+      hideContent();
+      return fail();
+    },
   });
   const { rerender } = await render(<Alert type="error">Fault 17</Alert>);
-  await vi.waitFor(() => expect(complain).toHaveBeenCalledOnce());
-  await rerender(<Alert type="error">Fault 18</Alert>);
+  await vi.waitFor(() => expect(complain).toHaveBeenCalledTimes(2));
+  await expect.element(page.getByText('Fault 17')).toBeVisible();
+  await rerender(<Alert type="info">Fault 18</Alert>);
   await rerender(<Alert type="info">Fault 19</Alert>);
-  await expect.element(page.getByText('Fault 19')).toBeVisible();
+  await rerender(<Alert type="error">Fault 20</Alert>);
+  await expect.element(page.getByText('Fault 20')).toBeVisible();
   complain.mockRestore();
 });
