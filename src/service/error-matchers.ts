@@ -78,6 +78,7 @@ export const errorMatchers = {
     isCorrectError: hasMessage('exist'),
   },
   locationReportNotFound: { type: AP_RESOURCE_NOT_FOUND, target: restServiceTargets.GET_LOCATIONS_REPORT() },
+  notificationNotFound: { type: AP_RESOURCE_NOT_FOUND, target: serviceTargets.UPDATE_NOTIFICATION },
   sensorNotFound: {
     type: INVALID_REQUEST,
     target: serviceTargets.GET_SENSOR,

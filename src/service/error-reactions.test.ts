@@ -36,6 +36,11 @@ test.each<{ name: string; errors: ApiError[]; userPoolSource?: string; reaction:
     reaction: { next: 'clear' },
   },
   {
+    name: 'a tapped push whose notification was cleared is no failure',
+    errors: [apiError('ResourceNotFound', 'UpdateNotification')],
+    reaction: { next: 'clear' },
+  },
+  {
     name: 'a refused ISO class names the position',
     errors: [
       apiError('InvalidRequest', 'UpdateAsset', {

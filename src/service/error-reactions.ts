@@ -100,6 +100,8 @@ const rules: ErrorRule[] = [
   { on: [errors.getAssetInvalid], reaction: { next: 'clear', log: 'Could not get Asset' } },
   { on: [errors.policyExists], reaction: clearWith('errors.policy_exist') },
   { on: [errors.sensorNotFound, errors.sensorOnOtherSite], reaction: clear },
+  // A push outlasts its notification, which somebody may have cleared. It leads to the machine all the same.
+  { on: [errors.notificationNotFound], reaction: clear },
 ];
 
 export function reactToApiError(error: ApiError, userPoolSource: string | undefined): ErrorReaction {
