@@ -11,6 +11,7 @@ import { showSuccess } from '#src/store/flash-messages';
 import { ExternalLink } from '#src/widgets/buttons/external-link';
 import { LinkButton } from '#src/widgets/buttons/plain-buttons';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import { RadioGroup, SpaceBetween } from '#src/widgets/kit-facade';
 import styles from './tabs.module.css';
 
@@ -78,6 +79,7 @@ function UnmuteModal({ position, muted, onDismiss }: UnmuteModalProps) {
   const isWriteDisabled = useWriteDisabled('ASSET');
   const [resumed, setResumed] = useState('alarms_and_warnings');
   const texts = mutedTexts[muted];
+  useCloseOnBack(onDismiss);
 
   function confirm() {
     onDismiss();
