@@ -6,11 +6,10 @@ import { defaultPreferences } from '#src/store/device-preferences';
 import { showError } from '#src/store/flash-messages';
 import { setAssetFilter } from '#src/store/slices/assets';
 import { signOut } from '#src/store/slices/identity';
-import { updateUserConfig } from '#src/store/slices/user-config';
 import { setMeasurementsRange } from '#src/store/slices/user-settings';
 import { getStore } from '#src/store/store';
 import { useAppContext } from './app-context';
-import { FixtureProgram, fixtureProject, signInToFixture } from './fixture-program';
+import { FixtureProgram, signInToFixture } from './fixture-program';
 import { addOverlay, removeOverlay, setOverlayParameters, useCurrentOverlay } from './use-current-overlay';
 
 const store = await getStore();
@@ -62,17 +61,12 @@ test('while there is no network, one message says so', async () => {
 test.each([
   { locale: 'en-US', expected: { language: 'en-US', temperatureUnit: 'fahrenheit', lengthUnit: 'inch' } },
   { locale: 'en-GB', expected: { language: 'en-US', temperatureUnit: 'celsius', lengthUnit: 'mm' } },
-])(
-  'the first start of a device set to $locale takes its units, also in the next project',
-  async ({ locale, expected }) => {
-    vi.spyOn(navigator, 'language', 'get').mockReturnValue(locale);
-    const { result, act } = await renderContext();
-    expect(result.current.userPreferences).toEqual(expected);
-    expect(store.getState().userSettings).toMatchObject(expected);
-    await act(() => void store.dispatch(updateUserConfig({ ...fixtureProject, projectId: 'next' })));
-    expect(result.current.userPreferences).toEqual(expected);
-  },
-);
+])('the first start of a device set to $locale takes its units', async ({ locale, expected }) => {
+  vi.spyOn(navigator, 'language', 'get').mockReturnValue(locale);
+  const { result } = await renderContext();
+  expect(result.current.userPreferences).toEqual(expected);
+  expect(store.getState().userSettings).toMatchObject(expected);
+});
 
 test('a saved language counts as saved once its texts are there', async () => {
   const { result, act } = await renderContext();

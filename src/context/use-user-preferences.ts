@@ -5,6 +5,7 @@ import { switchLanguage } from '#src/i18n/set-up';
 import { retryInterval } from '#src/service/request-error';
 import { defaultLanguage, type Language, resolveLocale } from '#src/shared/locales';
 import {
+  defaultUserPreferences,
   defaultUserPreferencesFor,
   pickUserSettings,
   type UserPreferences,
@@ -21,7 +22,10 @@ export function useUserPreferences() {
   const { i18n } = useTranslation();
   // What is on screen: the saved language's texts may not have arrived, and a project link forgets the choice.
   const language = (i18n.language as Language | undefined) ?? defaultLanguage;
-  const userPreferences = useMemo(() => ({ ...unitsOfDevice(saved), ...saved, language }), [saved, language]);
+  const userPreferences = useMemo(
+    () => ({ ...defaultUserPreferences, ...saved, language }),
+    [saved, language],
+  );
   useDeviceDefaults();
 
   const saveUserPreferences = useCallback(
@@ -52,7 +56,8 @@ function useDeviceDefaults() {
     // Asked only now: a project link in the page's address has just reset the settings.
     const saved = pickUserSettings(store.getState().userSettings);
     const language = startLanguage(saved);
-    store.dispatch(setBulkUserSettings({ ...unitsOfDevice(saved), ...saved, language }));
+    const locale = saved.language ?? navigator.language;
+    store.dispatch(setBulkUserSettings({ ...defaultUserPreferencesFor(locale), ...saved, language }));
 
     let timer: ReturnType<typeof setTimeout>;
     const load = () => {
@@ -66,11 +71,6 @@ function useDeviceDefaults() {
     load();
     return () => clearTimeout(timer);
   }, []);
-}
-
-/** A change of project forgets the choice until the next start, which must not bring other units. */
-function unitsOfDevice({ language }: Partial<UserPreferences>): UserPreferences {
-  return defaultUserPreferencesFor(language ?? navigator.language);
 }
 
 /** What the user has chosen, or else the device speaks. */
