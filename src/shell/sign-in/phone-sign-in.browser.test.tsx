@@ -162,7 +162,8 @@ test("the phone's own browser brings the answer back as a link or as text", asyn
   openLink(`${webAppBaseUrl}${answer}/redirect`);
   openLink(`${webAppBaseUrl}${answer}/redirect`);
   await expect.element(program).toBeVisible();
-  expect(usageEvents()).toMatchObject([
+  // They are sent behind the sign-in, which doesn't wait for them.
+  await expect.poll(usageEvents).toMatchObject([
     { type: 'SIGN_IN_STARTED', params: { signInReason: 'error_restart' } },
     { type: 'SIGN_IN_FINISHED', params: { signInFlowType: 'button' } },
   ]);
