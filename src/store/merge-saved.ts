@@ -6,10 +6,13 @@ import type { RootState } from './root-reducer';
  * for what has changed here since this tab last wrote.
  */
 export function mergeSaved(
-  own: RootState,
+  state: RootState,
   written: Partial<RootState>,
   saved: Partial<RootState>,
-): RootState {
+): Partial<RootState> {
+  // An empty identity says that somebody has signed out, so it only ever takes the place of another one.
+  const hasIdentity = state.identity.sessionToken || saved.identity;
+  const own = { ...state, identity: hasIdentity ? state.identity : undefined };
   if (!written.userSettings || !saved.userSettings || !written.projects || !saved.projects) return own;
   const projects = mergeEntries(byLink(own.projects), byLink(written.projects), byLink(saved.projects));
   return {

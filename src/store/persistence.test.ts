@@ -229,6 +229,22 @@ describe('on a phone with secure storage', () => {
     await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity: {} }));
   });
 
+  it('keeps the user signed in through a start while it was locked', async () => {
+    const signedIn = await start();
+    signedIn.dispatch(updateAuthIdentity({ sessionToken: 'of Anna' }));
+    vi.stubGlobal('phoneShell', undefined);
+    const locked = await start();
+    locked.dispatch(addProject(project));
+    // As a sign-in does that is begun anew.
+    locked.dispatch(signOut());
+
+    vi.stubGlobal('phoneShell', phone.shell);
+    expect((await start()).getState()).toMatchObject({
+      identity: { sessionToken: 'of Anna' },
+      projects: [project],
+    });
+  });
+
   it('ends with the last identity, however long each write takes', async () => {
     const { dispatch } = await start();
     const write = phone.store.set.getMockImplementation();

@@ -58,7 +58,8 @@ function createSliceWriter(
       saved = pickPersistedState(readStoredRecord('localStorage', key));
     }
     saved = merge ? merge(state, written, saved) : state;
-    savedText = `{${names.map((name) => `"${name}":${toJsonText(saved[name])}`).join()}}`;
+    const kept = names.filter((name) => saved[name] !== undefined);
+    savedText = `{${kept.map((name) => `"${name}":${toJsonText(saved[name])}`).join()}}`;
     localStorage.setItem(key, savedText);
     written = Object.fromEntries(names.map((name) => [name, state[name]]));
   };
