@@ -57,7 +57,8 @@ export function AssetClassForm({ draft, onChange }: AssetClassFormProps) {
           constraintText={t('asset_class.placeholders.constraint', { number: decimals })}
           errorText={errors[name] && t(errors[name], { number: decimals })}
         >
-          <Input {...control(name)} type="number" step="any" inputMode="decimal" />
+          {/* Not of type "number": browsers turn a typed "4,5" into 45, or into nothing. */}
+          <Input {...control(name)} inputMode="decimal" />
         </FormField>
       ))}
     </SpaceBetween>

@@ -50,6 +50,7 @@ test.each([
   ['1,5', '1e999', 2, 'positive', 'positive'],
   ['5', '5', 2, undefined, 'alarm_greater'],
   ['9', '10', 2, undefined, undefined],
+  ['4.55 ', '7.15\t', 2, undefined, undefined],
 ])('"%s" and "%s" with %i decimals: %s, %s', (warning, alarm, decimals, ...expected) => {
   const errors = Object.values(findThresholdErrors(warning, alarm, decimals));
   expect(errors.map((key) => key?.split('.').at(-1))).toEqual(expected);

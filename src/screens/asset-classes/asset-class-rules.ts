@@ -129,5 +129,5 @@ function hasAtMostDecimals(text: string, decimals: number): boolean {
   const number = Number(text);
   // "1e-9" has decimals without a separator.
   const isExact = Object.is(number, Number(number.toFixed(decimals)));
-  return isExact && (separator < 0 || text.length - separator - 1 <= decimals);
+  return isExact && (separator < 0 || text.trimEnd().length - separator - 1 <= decimals);
 }

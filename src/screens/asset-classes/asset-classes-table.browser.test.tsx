@@ -1,6 +1,6 @@
 import { flushSync } from 'react-dom';
 import { expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProviders, fixtureHall, fixtureRoot } from '#src/context/fixture-program';
 import type { AssetClass } from '#src/model/wire-records';
@@ -68,10 +68,15 @@ test('a class is entered in the unit of the user and sent in m/s', async () => {
   await page.getByRole('button', { name: 'Create class' }).click();
   await page.getByRole('textbox', { name: 'Class name' }).fill('Presses');
   await page.getByRole('textbox', { name: 'Description' }).fill('Slow');
-  await page.getByRole('spinbutton', { name: 'Min warning' }).fill('4.5');
-  await page.getByRole('spinbutton', { name: 'Min alarm' }).fill('4.5');
+  const warning = page.getByRole('textbox', { name: 'Min warning' });
+  const alarm = page.getByRole('textbox', { name: 'Min alarm' });
+  await userEvent.type(warning, '4,5');
+  await userEvent.type(alarm, '7.1');
+  await expect.element(warning).toBeInvalid();
   await expect.element(button('Save')).toBeDisabled();
-  await page.getByRole('spinbutton', { name: 'Min alarm' }).fill('7.1');
+  await warning.fill('7.1');
+  await expect.element(alarm).toBeInvalid();
+  await warning.fill('4.5');
   await button('Save').click();
   await expect
     .element(page.getByRole('row', { name: /Presses/ }))
@@ -84,7 +89,7 @@ test('an address opens the form of its class as the service has it now', async (
     hash: '#editAssetClass,Mills',
     saved: [{ ...customClass('Mills'), AssetClassThresholds: undefined }],
   });
-  await expect.element(page.getByRole('spinbutton', { name: 'Min alarm' })).toHaveValue(8);
+  await expect.element(page.getByRole('textbox', { name: 'Min alarm' })).toHaveValue('8');
   await page.getByRole('textbox', { name: 'Class name' }).fill('Ball mills');
   await button('Save').click();
   await expect.element(page.getByRole('link', { name: 'Ball mills' })).toBeVisible();
