@@ -49,7 +49,11 @@ test('a refused duration is explained until it is mended, and Escape in its sele
   await button('Apply').click();
   const error = page.getByRole('img', { name: 'Error' });
   await expect.element(error).toBeVisible();
-  await userEvent.type(page.getByRole('spinbutton'), '0.5');
+  const duration = page.getByRole('textbox', { name: 'Duration' });
+  await userEvent.type(duration, '0,5');
+  await expect.element(error).toBeVisible();
+  await duration.fill('');
+  await userEvent.type(duration, '0.5');
   await expect.element(error).not.toBeInTheDocument();
   await userEvent.keyboard('{Tab} {Escape} ');
   await page.getByRole('option', { name: 'days' }).click();

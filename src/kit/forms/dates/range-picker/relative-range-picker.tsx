@@ -70,7 +70,8 @@ function CustomDuration({
     <div className={styles.duration}>
       <InternalFormField label={texts.customRelativeRangeDurationLabel} stretch>
         <InternalInput
-          type="number"
+          // Not of type "number": browsers turn a typed "1,5" into 15, or into nothing.
+          inputMode="decimal"
           value={amountText}
           placeholder={texts.customRelativeRangeDurationPlaceholder}
           __inheritFormFieldProps
