@@ -79,7 +79,7 @@ test.each(['1.22.9', editorModule.version])(
   },
 );
 
-test('a text from the owner keeps the cursor, and isn’t told as an empty one on its way', async () => {
+test('a text from the owner keeps the cursor, isn’t told as an empty one on its way, and can’t be undone', async () => {
   const onChange = vi.fn();
   await render(<Owner onChange={({ detail }) => onChange(detail.value)} />);
   expect(onChange).not.toHaveBeenCalled();
@@ -89,8 +89,10 @@ test('a text from the owner keeps the cursor, and isn’t told as an empty one o
   await expect.element(page.getByText('Line 2, column 2')).toBeVisible();
   expect(onChange.mock.calls).toEqual([['ONE\nTWO\nTHREE']]);
   getEditor().undo();
+  expect(getEditor().getValue()).toBe('ONE\nTWO\nTHREE');
+  getEditor().insert('x');
   getEditor().undo();
-  expect(getEditor().getValue()).toBe('one\ntwo\nthree');
+  expect(getEditor().getValue()).toBe('ONE\nTWO\nTHREE');
 });
 
 test('a burst of changes is told once to who can wait', async () => {

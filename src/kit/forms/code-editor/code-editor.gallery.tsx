@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { GalleryEntry } from '#gallery/gallery-entry';
 import { showInRoom } from '#gallery/show-in-room';
+import { Button } from '#src/kit/display/buttons/button/button';
 import { FormField } from '../field/form-field';
 import { CodeEditor, type CodeEditorProps } from './code-editor';
 import { editorModule } from './fixture-editor-module';
@@ -73,6 +74,24 @@ function Editor({ value: initial = thresholds, preferences: preferred, ...props 
   );
 }
 
+/** One editor for both, each of which keeps what was written in it. */
+function TwoDocuments() {
+  const [documents, setDocuments] = useState([thresholds, script]);
+  const [shown, setShown] = useState(0);
+  return (
+    <>
+      <Button onClick={() => setShown(1 - shown)}>Show the other</Button>
+      <CodeEditor
+        editorModule={editorModule}
+        ariaLabel="Source text"
+        i18nStrings={texts}
+        value={documents[shown]}
+        onChange={({ detail }) => setDocuments(documents.with(shown, detail.value))}
+      />
+    </>
+  );
+}
+
 /** Fails at first, as on poor reception. */
 function Unreliable() {
   const [progress, setProgress] = useState<'failed' | 'loading' | 'loaded'>('failed');
@@ -99,6 +118,7 @@ const entry: GalleryEntry = {
         </FormField>
       ),
       'With mistakes': () => <Editor language="javascript" value={script} />,
+      'For two documents': TwoDocuments,
       '20,000 lines in a dark theme': () => (
         <Editor language="yaml" value={longList} preferences={{ theme: 'tomorrow_night_bright' }} />
       ),

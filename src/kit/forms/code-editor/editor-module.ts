@@ -27,8 +27,6 @@ export interface CodeEditorInstance {
   setOption(name: string, value: unknown): void;
   setOptions(options: object): void;
   getValue(): string;
-  /** A `cursor` of -1 moves it to the start. */
-  setValue(value: string, cursor: -1): void;
   getCursorPosition(): EditorPosition;
   getSelectionStyle(): string;
   /** Its lines begin at 1, unlike all others. */
@@ -55,6 +53,8 @@ interface EditorSession {
   setAnnotations(annotations: CodeEditorAnnotation[]): void;
   clearAnnotations(): void;
   getLength(): number;
+  /** Moves the cursor to the start, and forgets what could be undone. */
+  setValue(value: string): void;
   addMarker(range: EditorRange, className: string, type: 'fullLine'): number;
   removeMarker(id: number): void;
   setMode(mode: string): void;

@@ -35,7 +35,8 @@ export function useEditorText(
       const { selection } = editor.session;
       const selected = selection.toJSON();
       isReplacing.current = true;
-      editor.setValue(value, -1);
+      // With a history of its own: to undo what was typed before would put another text into this one.
+      editor.session.setValue(value);
       isReplacing.current = false;
       selection.fromJSON(selected);
       report();
