@@ -50,11 +50,15 @@ test.each<[string, PromptInputProps, string, { text: string; asked: string[]; su
 test('the enter key that accepts a composed character asks nothing yet', async () => {
   const onAction = vi.fn();
   await render(<Owner value="ポンプ" onAction={onAction} />);
-  const press = (isComposing: boolean) =>
-    textbox().dispatchEvent(new KeyboardEvent('keydown', { key: 'Enter', isComposing, bubbles: true }));
-  press(true);
+  const press = (keyCode: number, isComposing = false) =>
+    textbox().dispatchEvent(
+      new KeyboardEvent('keydown', { key: 'Enter', keyCode, isComposing, bubbles: true }),
+    );
+  press(229, true);
+  // In Safari the composition has ended before.
+  press(229);
   expect(onAction).not.toHaveBeenCalled();
-  press(false);
+  press(13);
   expect(onAction).toHaveBeenCalledOnce();
 });
 

@@ -10,6 +10,7 @@ import { type InternalRootProps, pickRootProps, setDisplayName } from '#src/kit/
 import { useComponentRegistration } from '#src/kit/core/registration/use-component-registration';
 import { InternalButton } from '#src/kit/display/buttons/button/button';
 import type { IconName } from '#src/kit/display/icon/icon';
+import { isEnter } from '#src/shared/is-enter';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import {
   getNativeTextAttributes,
@@ -91,8 +92,7 @@ export function InternalPromptInput({
 
   function handleKeyDown(event: KeyboardEvent<HTMLTextAreaElement>) {
     attributes.onKeyDown(event);
-    // While characters are composed, as in Japanese, the enter key only accepts them.
-    if (event.key !== 'Enter' || event.shiftKey || event.nativeEvent.isComposing) return;
+    if (!isEnter(event) || event.shiftKey) return;
     if (!event.isDefaultPrevented()) event.currentTarget.form?.requestSubmit();
     event.preventDefault();
     act();
