@@ -133,3 +133,20 @@ test('what is taken out of a group stays in the query, and what is removed does 
   await page.getByRole('button', { name: 'Apply' }).click();
   expect(getQuery().tokenGroups).toEqual([gear, hallA]);
 });
+
+test.each([false, true])(
+  'in a form of the page the editor changes its token only (in a portal: %s)',
+  async (expandToViewport) => {
+    const onSubmit = vi.fn();
+    await render(
+      <form onSubmit={onSubmit}>
+        <Owner tokens={[gear]} expandToViewport={expandToViewport} />
+      </form>,
+    );
+    await page.getByRole('button', { name: 'gear', exact: true }).click();
+    await page.getByRole('combobox', { name: 'Value' }).fill('fan');
+    await page.getByRole('button', { name: 'Apply' }).click();
+    expect(getQuery().tokens).toEqual([{ ...gear, value: 'fan' }]);
+    expect(onSubmit).not.toHaveBeenCalled();
+  },
+);

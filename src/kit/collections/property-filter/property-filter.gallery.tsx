@@ -71,6 +71,8 @@ const show =
     );
   };
 
+const OneCondition = show([pumps]);
+
 const entry: GalleryEntry = {
   family: 'Collections',
   title: 'Property filter',
@@ -99,6 +101,11 @@ const entry: GalleryEntry = {
       ),
       customFilterActions: <Button>Save filter</Button>,
     }),
+    'In a form of the page': () => (
+      <form>
+        <OneCondition />
+      </form>
+    ),
     '10,000 values': show([], { filteringOptions: manyNames, virtualScroll: true }),
     Loading: show([], {
       asyncProperties: true,

@@ -40,12 +40,12 @@ function WithTools() {
   );
 }
 
-function Editable() {
+function Editable({ label = 'Editable machines' }) {
   const [items, setItems] = useState(base.items);
   return (
     <Table
       {...base}
-      {...named('Editable machines')}
+      {...named(label)}
       items={items}
       columnDefinitions={editableMachineColumns}
       submitEdit={({ id }, column, value) =>
@@ -118,7 +118,12 @@ const entry: GalleryEntry = {
     ),
     Loading: show({ ...named('Machines to come'), loading: true, loadingText: 'Loading machines' }),
     Empty: show({ ...named('No machines'), items: [], empty: 'No machines yet', header: 'Machines' }),
-    Editable,
+    Editable: () => <Editable />,
+    'Editable in a form of the page': () => (
+      <form>
+        <Editable label="Machines in a form" />
+      </form>
+    ),
     'Expandable rows': Nested,
     'Sticky and resizable': () => (
       <div style={{ blockSize: 280, overflowY: 'auto' }}>

@@ -1,10 +1,11 @@
 import { clsx } from 'clsx';
-import type { FormEvent, ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { FormFieldContext } from '#src/kit/core/contexts/form-field';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
 import { InternalButtonDropdown } from '#src/kit/display/buttons/button-dropdown/internal-button-dropdown';
 import { InternalFormField } from '#src/kit/forms/field/form-field';
+import { InnerForm } from '#src/kit/forms/form/inner-form';
 import type { PropertyFilterI18n } from '../property-filter-texts';
 import type { InternalToken } from '../query/filter-model';
 import styles from './token-editor.module.css';
@@ -39,15 +40,12 @@ export function TokenEditorFields({
     { id: `${headingId}-value`, label: texts.valueText, render: props.renderValue },
   ];
 
-  function submit(event: FormEvent) {
-    event.preventDefault();
-    // A form around the filter hears of it too.
-    event.stopPropagation();
-    props.onSubmit();
-  }
-
   return (
-    <form id={props.id} className={clsx(styles.fields, isNarrow && styles.narrow)} onSubmit={submit}>
+    <InnerForm
+      id={props.id}
+      className={clsx(styles.fields, isNarrow && styles.narrow)}
+      onSubmit={props.onSubmit}
+    >
       {!isNarrow && (
         <div className={styles.headings}>
           {columns.map(({ id, label }) => (
@@ -91,7 +89,7 @@ export function TokenEditorFields({
           )}
         </div>
       ))}
-    </form>
+    </InnerForm>
   );
 }
 

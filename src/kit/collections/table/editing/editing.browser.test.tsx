@@ -70,6 +70,25 @@ test.each([
   expect(handlers.onEditCancel).toHaveBeenCalledTimes(cancels);
 });
 
+test('in a form of the page the editor saves, and submits nothing else', async () => {
+  const submitEdit = vi.fn();
+  const onSubmit = vi.fn();
+  await render(
+    <form onSubmit={onSubmit}>
+      <Machines submitEdit={submitEdit} />
+    </form>,
+  );
+  for (const hall of ['Yard', 'Roof']) {
+    await page.getByText('Hall C').click();
+    await userEvent.keyboard(hall);
+    if (hall === 'Yard') await userEvent.keyboard('{Enter}');
+    else await button('Save').click();
+    await expect.element(editor).not.toBeInTheDocument();
+    expect(submitEdit.mock.lastCall?.[2]).toBe(hall);
+  }
+  expect(onSubmit).not.toHaveBeenCalled();
+});
+
 test('an open editor follows its record through a poll, and ends with it', async () => {
   const { rerender } = await render(<Machines />);
   await page.getByText('Hall C').click();

@@ -1,4 +1,4 @@
-import { type ComponentRef, type FormEvent, useEffect, useRef, useState } from 'react';
+import { type ComponentRef, useEffect, useRef, useState } from 'react';
 import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import { useOutsideEvent } from '#src/kit/core/events/use-outside-event';
 import { FocusTrap } from '#src/kit/core/focus/focus-trap';
@@ -8,6 +8,7 @@ import { CallerContent } from '#src/kit/core/registration/build-boundary';
 import { useKitStyles } from '#src/kit/core/registration/kit-build';
 import { InternalButton } from '#src/kit/display/buttons/button/button';
 import { InternalFormField } from '#src/kit/forms/field/form-field';
+import { InnerForm } from '#src/kit/forms/form/inner-form';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useTableBody } from '../rows/body-context';
 import type { TableColumnDefinition } from '../table-props';
@@ -44,10 +45,7 @@ export function InlineEditor<Item>({ item, column, onEditEnd, __onRender }: Inli
     return () => clearTimeout(timer);
   }, [reportRender]);
 
-  async function submit(event: FormEvent) {
-    event.preventDefault();
-    // The table may stand in a form of its own.
-    event.stopPropagation();
+  async function submit() {
     if (isSubmitting) return;
     try {
       if (currentValue !== undefined) await editActions.submitEdit(item, column, currentValue);
@@ -70,7 +68,7 @@ export function InlineEditor<Item>({ item, column, onEditEnd, __onRender }: Inli
           cancel(true);
         }}
       >
-        <form onSubmit={submit}>
+        <InnerForm onSubmit={submit}>
           <InternalFormField
             stretch
             __hideLabel
@@ -107,7 +105,7 @@ export function InlineEditor<Item>({ item, column, onEditEnd, __onRender }: Inli
               </LiveAnnouncer>
             </div>
           </InternalFormField>
-        </form>
+        </InnerForm>
       </div>
     </FocusTrap>
   );
