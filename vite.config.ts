@@ -86,7 +86,11 @@ export default defineConfig({
             provider: playwright({
               launchOptions: launchOptions(),
             }),
-            commands: { parkMouse: ({ page }) => page.mouse.move(-1, -1) },
+            commands: {
+              parkMouse: ({ page }) => page.mouse.move(-1, -1),
+              forceColors: ({ page }, isOn: boolean) =>
+                page.emulateMedia({ forcedColors: isOn ? 'active' : null }),
+            },
             instances: [{ browser: 'chromium', viewport: { width: 1280, height: 800 } }],
           },
         },

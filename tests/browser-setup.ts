@@ -7,6 +7,8 @@ import { commands, type Locator, locators } from 'vitest/browser';
 declare module 'vitest/browser' {
   interface BrowserCommands {
     parkMouse(): Promise<void>;
+    /** As a system does whose user has chosen a few colours of strong contrast. */
+    forceColors(isOn: boolean): Promise<void>;
   }
   interface LocatorSelectors {
     /** By the program's test identifier. */

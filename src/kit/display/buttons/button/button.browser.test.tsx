@@ -1,6 +1,6 @@
 import { type FormEvent, type ReactNode, useContext } from 'react';
-import { expect, test, vi } from 'vitest';
-import { page, userEvent } from 'vitest/browser';
+import { afterEach, expect, test, vi } from 'vitest';
+import { commands, page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { ButtonTriggerContext } from '#src/kit/core/contexts/button-trigger';
 import { FunnelContext } from '#src/kit/core/contexts/funnel';
@@ -9,6 +9,8 @@ import { KitBuildContext } from '#src/kit/core/registration/kit-build';
 import { Button, type ButtonProps, InternalButton } from './button';
 import main from './button.module.css';
 import second from './button.module.css?second';
+
+afterEach(() => commands.forceColors(false));
 
 test.each<[string, ButtonProps, boolean]>([
   ['submits its form', {}, true],
@@ -54,6 +56,25 @@ test.each<[string, ButtonProps & { __focusable?: boolean }]>([
   await expect.element(button).toHaveAttribute('aria-disabled', 'true');
   expect(onClick).not.toHaveBeenCalled();
   expect(onSubmit).not.toHaveBeenCalled();
+});
+
+test.each<[string, ButtonProps]>([
+  ['loading', { loading: true }],
+  ['disabled for a reason', { disabled: true, disabledReason: 'You can only read this site.' }],
+  [
+    'loading in a message',
+    { loading: true, variant: 'flashbar-icon', iconName: 'close', ariaLabel: 'Close' },
+  ],
+])('where the colours are forced, a button that is %s looks disabled', async (_, props) => {
+  await commands.forceColors(true);
+  await render(
+    <div className="kelvraui-context-flashbar" style={{ color: 'GrayText' }}>
+      <Button {...props}>Save</Button>
+    </div>,
+  );
+  const button = page.getByRole('button').element();
+  const colorOf = (element: Element | null) => element && getComputedStyle(element).color;
+  expect(colorOf(button)).toBe(colorOf(button.parentElement));
 });
 
 test('the reason of a disabled button shows while it has the focus, and not again by itself', async () => {
