@@ -5,7 +5,21 @@ import { Container } from '#src/kit/display/panels/container/container';
 import { Header } from '#src/kit/display/panels/header/header';
 import { Link } from '#src/kit/display/text/link/link';
 import { ContentLayout } from '../content-layout/content-layout';
+import { PumpDetails } from '../split-panel/fixture-split-panel';
 import { plantDrawers as drawers, Plant } from './fixture-plant';
+
+const pageHeader = (
+  <header
+    style={{
+      position: 'sticky',
+      top: 0,
+      zIndex: 1000,
+      height: 48,
+      background: 'var(--kelvraui-color-primary)',
+    }}
+  />
+);
+const message = <Alert type="warning">Two gateways are offline.</Alert>;
 
 const entry: GalleryEntry = {
   family: 'Layout',
@@ -16,23 +30,18 @@ const entry: GalleryEntry = {
     Drawers: () => <Plant drawers={drawers} />,
     'A form under a header, with a sticky message': () => (
       <>
-        <header
-          style={{
-            position: 'sticky',
-            top: 0,
-            zIndex: 1000,
-            height: 48,
-            background: 'var(--kelvraui-color-primary)',
-          }}
-        />
+        {pageHeader}
         <Plant
           headerSelector="header"
           contentType="form"
           drawers={drawers.slice(0, 1)}
           stickyNotifications
-          notifications={<Alert type="warning">Two gateways are offline.</Alert>}
+          notifications={message}
         />
       </>
+    ),
+    'One drawer beside a split panel': () => (
+      <Plant drawers={drawers.slice(0, 1)} splitPanel={<PumpDetails />} />
     ),
     'Content that scrolls by itself': () => (
       <Plant
@@ -43,7 +52,7 @@ const entry: GalleryEntry = {
       />
     ),
     'A header on a dark ground, in the newer looks': () => (
-      <Plant headerVariant="high-contrast" drawers={drawers} />
+      <Plant headerVariant="high-contrast" drawers={drawers} notifications={message} />
     ),
     'One in the content of another, with a toolbar': () =>
       isAppLayoutToolbarEnabled() ? (
@@ -75,6 +84,12 @@ const entry: GalleryEntry = {
     ),
     Phone: () => <Plant />,
     'Phone with drawers': () => <Plant drawers={drawers} />,
+    'Phone with a message, and content that scrolls by itself': () => (
+      <>
+        {pageHeader}
+        <Plant headerSelector="header" disableBodyScroll notifications={message} />
+      </>
+    ),
   },
 };
 

@@ -149,6 +149,51 @@ export function testLookCases() {
     },
   );
 
+  test.each([
+    { width: 1280 },
+    { width: 1280, stickyNotifications: true },
+    { width: 360, stickyNotifications: true },
+    { width: 360, disableBodyScroll: true },
+  ])(
+    'nothing covers the messages, the title or the buttons of a page, with %o',
+    async ({ width, ...props }) => {
+      await page.viewport(width, 800);
+      await render(
+        <>
+          <header style={{ position: 'sticky', insetBlockStart: 0, blockSize: 48 }} />
+          <Plant
+            {...props}
+            headerSelector="header"
+            drawers={plantDrawers.slice(0, 1)}
+            notifications={<div style={{ blockSize: 60 }}>Two gateways are offline.</div>}
+          />
+        </>,
+      );
+      const shown = [
+        page.getByText('Two gateways'),
+        page.getByRole('heading', { name: 'Boiler house' }),
+        page.getByRole('button', { name: 'Open Notes' }),
+      ];
+      for (const locator of shown) {
+        await expect.element(locator).toBeVisible();
+        await expect.poll(() => isOnTop(locator.element())).toBe(true);
+      }
+    },
+  );
+
+  test('a drawer at its greatest width leaves the page as wide as the window', async () => {
+    await render(<Plant drawers={plantDrawers} />);
+    await press('Open Notes');
+    await expect.element(page.getByRole('slider', { name: 'Resize Notes' })).toHaveFocus();
+    const { width } = page.getByRole('complementary', { name: 'Notes' }).element().getBoundingClientRect();
+    await userEvent.keyboard('{Home}');
+    await expect
+      .poll(() => page.getByRole('complementary', { name: 'Notes' }).element().getBoundingClientRect().width)
+      .toBeGreaterThan(width);
+    const { scrollWidth, clientWidth } = document.documentElement;
+    expect(scrollWidth).toBe(clientWidth);
+  });
+
   test.each([1280, 360])('everyone can use a page %i px wide', async (width) => {
     await page.viewport(width, 800);
     await render(
@@ -202,6 +247,12 @@ export function testLookCases() {
     await expect.element(page.getByRole('button', { name: 'Open Navigation' })).toHaveFocus();
     await expect.poll(() => getComputedStyle(document.body).overflow).toBe('visible');
   });
+}
+
+/** Whoever points at its middle reaches it. */
+function isOnTop(element: Element): boolean {
+  const { left, top, width, height } = element.getBoundingClientRect();
+  return element.contains(document.elementFromPoint(left + width / 2, top + height / 2));
 }
 
 async function press(name: string) {

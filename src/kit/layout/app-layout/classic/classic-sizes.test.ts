@@ -22,6 +22,7 @@ test.each<[string, Partial<ClassicRoom>, Partial<ReturnType<typeof classicSizes>
     { drawers: { count: 2 } },
     { splitPanelMaxWidth: 520, drawerMaxWidth: 220, endWidth: 40 },
   ],
+  ['one closed drawer', { drawers: { count: 1 } }, { splitPanelMaxWidth: 520, endWidth: 40 }],
   [
     'a drawer wider than the room',
     { drawers: { count: 1, activeSize: 900 } },

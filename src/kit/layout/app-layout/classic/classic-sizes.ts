@@ -27,7 +27,9 @@ export interface ClassicRoom {
 export function classicSizes(room: ClassicRoom) {
   const { width, minContentWidth, isMobile, navigation, tools, drawers, splitPanel } = room;
   const navigationWidth = widthTaken(navigation);
-  const triggersWidth = drawers && drawers.count > 1 ? strip : 0;
+  // The strip of a single drawer gives way to the open drawer.
+  const hasTriggers = drawers && (drawers.count > 1 || (drawers.count === 1 && !drawers.activeSize));
+  const triggersWidth = hasTriggers ? strip : 0;
   const available = Math.max(0, width - navigationWidth - minContentWidth - heldBack - triggersWidth);
   const endPanelWidth = drawers ? Math.min(available, drawers.activeSize ?? 0) : widthTaken(tools);
 

@@ -20,14 +20,12 @@ export function Notifications({ ref, ariaLabels, headerVariant, isSticky, childr
       ref={ref}
       className={clsx(
         headerVariant === 'high-contrast' && contextClassName('content-header'),
+        styles.centred,
         styles.notifications,
         isSticky && styles['notifications-sticky'],
       )}
     >
-      <section
-        className={clsx(styles.centred, testHooks.notifications)}
-        aria-label={ariaLabels.notifications}
-      >
+      <section className={testHooks.notifications} aria-label={ariaLabels.notifications}>
         {children}
       </section>
     </div>

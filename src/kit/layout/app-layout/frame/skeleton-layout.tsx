@@ -49,8 +49,10 @@ export function SkeletonLayout(props: SkeletonLayoutProps) {
   const frameStyle = {
     '--page-top': `${placement.insetBlockStart}px`,
     '--page-bottom': `${placement.insetBlockEnd}px`,
-    // Inside another layout the bars of that one come first.
-    '--frame-top': `max(${placement.insetBlockStart}px, var(${STICKY_OFFSET_VARIABLES.top}, 0px))`,
+    // Content that scrolls by itself begins below the page's header. Inside another layout its bars come first.
+    '--frame-top': disableBodyScroll
+      ? '0px'
+      : `max(${placement.insetBlockStart}px, var(${STICKY_OFFSET_VARIABLES.top}, 0px))`,
     '--toolbar-height': `${props.toolbarHeight}px`,
     '--start-gap': `${props.startGap}px`,
     '--end-gap': `${props.endGap}px`,

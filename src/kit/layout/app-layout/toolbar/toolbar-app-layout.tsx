@@ -10,7 +10,12 @@ import { useLayoutPanels } from '../panels/use-layout-panels';
 import styles from './toolbar.module.css';
 import type { ToolbarAppLayoutInternals } from './toolbar-internals';
 import { regions } from './toolbar-regions';
-import { computeToolbarLayoutSizes, computeVerticalOffsets, isCoveredByPanel } from './toolbar-sizes';
+import {
+  computeToolbarLayoutSizes,
+  computeVerticalOffsets,
+  heldBack,
+  isCoveredByPanel,
+} from './toolbar-sizes';
 import { useDiscoveredBreadcrumbs, useMultiAppLayout } from './use-multi-app-layout';
 
 /** The least room in px at both sides of the content. */
@@ -117,6 +122,8 @@ export function ToolbarAppLayout(props: AppLayoutVariantProps) {
       {...props}
       // The whole page scrolls in this look.
       disableBodyScroll={false}
+      // Beside the widest panels the gaps need more than is left for them, or the page would scroll sideways.
+      minContentWidth={props.minContentWidth + heldBack - 2 * gap}
       isSecondary={isSecondary}
       isCovered={(isMobile && state.isAnyOpen) || isCoveredByPanel({ isMobile, ...toolbarProps })}
       startGap={gap}

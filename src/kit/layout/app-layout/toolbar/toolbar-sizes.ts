@@ -2,8 +2,8 @@ import { SPLIT_PANEL_MIN_WIDTH } from '../panels/split-panel-sizes';
 import type { PanelPosition } from '../resizing/resize-settings';
 import type { AppLayoutPlacement } from '../use-app-layout-placement';
 
-/** What the content keeps beyond its least width, in px. */
-const heldBack = 48;
+/** What panels leave the content beyond its least width, in px. */
+export const heldBack = 48;
 
 interface ToolbarRoom {
   placement: Pick<AppLayoutPlacement, 'inlineSize'>;
