@@ -1,6 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { isAppLayoutToolbarEnabled } from '../looks/visual-refresh';
 import { pluginApi } from './plugin-api';
+import { registerWhileShown } from './register-while-shown';
 
 const { registerBreadcrumbs } = pluginApi.kelvrauiPluginsInternal.breadcrumbs;
 
@@ -9,13 +11,15 @@ export function useBreadcrumbsRegistration(props: object): boolean {
   const isEnabled = isAppLayoutToolbarEnabled();
   const [isTakenOver, setTakenOver] = useState(false);
   const registration = useRef<ReturnType<typeof registerBreadcrumbs>>(undefined);
+  const getProps = useEventCallback(() => props);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: later inputs are handed on below.
   useEffect(() => {
     if (!isEnabled) return;
-    registration.current = registerBreadcrumbs(props, () => setTakenOver(true));
-    return () => registration.current?.cleanup();
-  }, [isEnabled]);
+    return registerWhileShown(() => {
+      registration.current = registerBreadcrumbs(getProps(), () => setTakenOver(true));
+      return registration.current.cleanup;
+    });
+  }, [isEnabled, getProps]);
   useEffect(() => registration.current?.update(props));
 
   return isTakenOver;

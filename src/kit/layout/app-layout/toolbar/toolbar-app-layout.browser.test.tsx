@@ -1,4 +1,4 @@
-import { beforeAll, describe, expect, test, vi } from 'vitest';
+import { beforeAll, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { pluginApi } from '#src/kit/core/plugins/plugin-api';
@@ -100,6 +100,32 @@ test('the toolbar goes to the next layout when the first one leaves, and the pat
   await expect.element(page.getByRole('link', { name: 'Works' })).toBeVisible();
   await button('Open Machines').click();
   await expect.element(page.getByText('Feed pump')).not.toBeVisible();
+});
+
+test('a frame takes its layout and its path out of the toolbar around it, and back when it returns', async () => {
+  const { appLayoutWidget, breadcrumbs } = pluginApi.kelvrauiPluginsInternal;
+  const [showPanels, showPath] = [vi.fn(), vi.fn()];
+  onTestFinished(appLayoutWidget.register('primary', showPanels));
+  onTestFinished(breadcrumbs.registerAppLayout(showPath) ?? (() => {}));
+  const path = (text: string) => (
+    <AppLayout {...inner} content={<BreadcrumbGroup items={[{ text, href: '#' }]} />} />
+  );
+  const { rerender } = await render(path('Works'));
+  await rerender(path('Boiler house'));
+
+  const expectShown = async (panels: readonly unknown[], group: unknown) => {
+    await expect.poll(() => showPanels.mock.lastCall?.[0].discoveredProps).toEqual(panels);
+    await expect.poll(() => showPath.mock.lastCall?.[0]).toEqual(group);
+  };
+  const shown = [
+    [expect.objectContaining({ navigation: inner.navigation })],
+    expect.objectContaining({ items: [{ text: 'Boiler house', href: '#' }] }),
+  ] as const;
+  await expectShown(...shown);
+  window.dispatchEvent(new PageTransitionEvent('pagehide', { persisted: true }));
+  await expectShown([], null);
+  window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  await expectShown(...shown);
 });
 
 test('the button of the navigation stays, and tells whether that is open', async () => {

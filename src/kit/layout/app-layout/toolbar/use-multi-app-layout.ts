@@ -1,5 +1,6 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
 import { pluginApi } from '#src/kit/core/plugins/plugin-api';
+import { registerWhileShown } from '#src/kit/core/plugins/register-while-shown';
 import type { BreadcrumbGroupProps } from '../../navigation/breadcrumbs/internal-breadcrumb-group';
 import { mergeAppLayoutProps, type ToolbarProps } from './merge-app-layout-props';
 
@@ -12,7 +13,7 @@ export function useMultiAppLayout(props: ToolbarProps) {
   const [answer, setAnswer] = useState<Answer>();
   const { forceDeduplicationType } = props;
   useLayoutEffect(
-    () => appLayoutWidget.register(forceDeduplicationType, setAnswer),
+    () => registerWhileShown(() => appLayoutWidget.register(forceDeduplicationType, setAnswer)),
     [forceDeduplicationType],
   );
   // The first layout doesn't render this one again, so that both come to rest.
@@ -32,7 +33,9 @@ export function useDiscoveredBreadcrumbs(hasToolbar: boolean): BreadcrumbGroupPr
   const [discovered, setDiscovered] = useState<BreadcrumbGroupProps | null>(null);
   useEffect(() => {
     if (!hasToolbar) return;
-    return breadcrumbs.registerAppLayout((group) => setDiscovered(group as BreadcrumbGroupProps | null));
+    return registerWhileShown(() =>
+      breadcrumbs.registerAppLayout((group) => setDiscovered(group as BreadcrumbGroupProps | null)),
+    );
   }, [hasToolbar]);
   return hasToolbar ? discovered : null;
 }
