@@ -1,13 +1,16 @@
+import type { ReactNode } from 'react';
 import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Button } from '#src/kit/display/buttons/button/button';
+import { Input } from '#src/kit/forms/text/input/input';
 import { VisualContextScope } from './visual-context';
 
-function showOn(contextName: string, ground: string) {
+function showOn(contextName: string, ground: string, field?: ReactNode) {
   return () => (
     <VisualContextScope contextName={contextName}>
       <div style={{ padding: 16, background: ground, color: 'var(--kelvraui-color-text-body)' }}>
         Sensor 4 is silent. <Button>Show</Button> <Button variant="link">Later</Button>{' '}
         <Button disabled>Pair</Button> <Button variant="icon" iconName="close" ariaLabel="Close" />
+        {field}
       </div>
     </VisualContextScope>
   );
@@ -20,7 +23,11 @@ const entry: GalleryEntry = {
     Alert: showOn('alert', 'var(--kelvraui-color-background-info)'),
     'Flash bar': showOn('flashbar', 'var(--kelvraui-color-primary)'),
     'Flash bar, warning': showOn('flashbar-warning', 'var(--kelvraui-color-background-flash-warning)'),
-    'Top navigation': showOn('top-navigation', 'var(--kelvraui-color-background-inverted)'),
+    'Top navigation': showOn(
+      'top-navigation',
+      'var(--kelvraui-color-background-inverted)',
+      <Input ariaLabel="Site" value="North works" readOnly />,
+    ),
   },
 };
 

@@ -1,4 +1,5 @@
 import type { GalleryEntry } from '#gallery/gallery-entry';
+import { VisualContextScope } from '#src/kit/core/looks/visual-context';
 import { Link } from '../../text/link/link';
 import { Alert, type AlertProps } from './alert';
 
@@ -41,6 +42,21 @@ const entry: GalleryEntry = {
       buttonText: 'Try again',
       dismissible: true,
     }),
+    'Under a dark header': () => (
+      <VisualContextScope contextName="content-header">
+        <div style={{ padding: 16, background: 'var(--kelvraui-color-background-container)' }}>
+          <Alert
+            type="warning"
+            header="Silent sensors"
+            buttonText="Try again"
+            dismissible
+            dismissAriaLabel="Close"
+          >
+            {text}
+          </Alert>
+        </div>
+      </VisualContextScope>
+    ),
   },
 };
 
