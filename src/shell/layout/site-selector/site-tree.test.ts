@@ -46,3 +46,12 @@ test.each([
 ])('the site selector shows %s', (_, paths, expected) => {
   expect(drawTree(paths)).toEqual(expected);
 });
+
+test('a root that is said to lie below its own site still has an end', () => {
+  const place = { HierarchyLevel: 0, Restricted: false } as const;
+  const root: LocationRecord = { ...place, Id: 'root', ParentId: 'site', DisplayName: 'Root' };
+  const site: LocationRecord = { ...place, Id: 'site', ParentId: 'root', DisplayName: 'Site' };
+  const { locationChildren } = locationsSlice.reducer(undefined, resetLocations({ locations: [root, site] }));
+  const nodes = [{ location: site, childCount: 0, nodes: [] }];
+  expect(buildSiteTree(root, { locationChildren })).toEqual([{ location: root, childCount: 1, nodes }]);
+});

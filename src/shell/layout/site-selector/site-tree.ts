@@ -1,4 +1,4 @@
-import { HierarchyLevel } from '#src/model/hierarchy-levels';
+import { HierarchyLevel, maxAncestorDepth } from '#src/model/hierarchy-levels';
 import type { LocationRecord } from '#src/model/records';
 import { sortByDisplayName } from '#src/shared/display-names';
 import type { LocationsState } from '#src/store/slices/locations';
@@ -18,7 +18,9 @@ export function buildSiteTree(root: LocationRecord, { locationChildren }: Locati
   const topLevel = firstVisibleLevel(root, { locationChildren });
 
   const toNodes = (location: LocationRecord, level: number): SiteNode[] => {
-    const children = locationChildren[location.Id] ?? [];
+    const below = level < maxAncestorDepth ? (locationChildren[location.Id] ?? []) : [];
+    // The service may name a location of the project as its root's parent, which would lead in circles.
+    const children = below.filter(({ Id }) => Id !== root.Id);
     const nodes = sortByDisplayName(children).flatMap((child) => toNodes(child, level + 1));
     const isLocationVisible = level >= topLevel && (!location.Restricted || nodes.length > 0);
     return isLocationVisible ? [{ location, childCount: children.length, nodes }] : nodes;
