@@ -40,7 +40,8 @@ export function PositionDetailsMobile({ position, positionActions }: PositionDet
 function PositionFacts({ position }: { position: PositionRecord }) {
   const { t } = useTranslation();
   const hasMetadata = useFeatureFlags().isFeatureFlagEnabled('assetMetadata');
-  const { DisplayName, Type, AssetClassName, Make, Model, SerialNumber } = position;
+  const { DisplayName, Type, IsoClass, AssetClassName, Make, Model, SerialNumber } = position;
+  const className = AssetClassName || IsoClass;
   const notSpecified = t('position.not_specified');
   return (
     <>
@@ -48,7 +49,7 @@ function PositionFacts({ position }: { position: PositionRecord }) {
       <InfoRow label={t('position.position_type')} value={t(componentTypeLabelKey(Type))} />
       <InfoRow
         label={t('asset.label.iso_class')}
-        value={isKnownIsoClass(AssetClassName) ? t(isoClassLabelKey(AssetClassName)) : AssetClassName}
+        value={isKnownIsoClass(className) ? t(isoClassLabelKey(className)) : AssetClassName}
       />
       {hasMetadata && (
         <>

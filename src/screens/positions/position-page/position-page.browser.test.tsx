@@ -5,6 +5,7 @@ import { FixtureProgram, fixtureHall, signInToFixture } from '#src/context/fixtu
 import type { AssetState } from '#src/model/asset-state';
 import { buildSettings } from '#src/model/build-settings';
 import { parentPath, toAssetId } from '#src/model/identifiers';
+import { isoAssetClassIds } from '#src/model/iso-classes';
 import { toPositionRecord } from '#src/model/record-converters';
 import type { Asset, AssetStateTransition, ModelState, Sensor } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
@@ -338,6 +339,14 @@ test('a position that the service no longer has goes from the screen, but not on
   await expect.element(page.getByRole('tab', { name: 'Details' })).toBeVisible();
   for (const poll of polls) poll();
   await expect.element(page.getByRole('tab', { name: 'Details' })).not.toBeInTheDocument();
+});
+
+test('the class of a position is known by its ISO class alone', async () => {
+  const position: Asset = { IsoClass: 'CLASS2', AssetClassId: isoAssetClassIds.CLASS2 };
+  const { sent } = await show({ State: 'HEALTHY', position });
+  await page.getByRole('tab', { name: 'Details' }).click();
+  await see('Class II');
+  expect(sent('GetAssetClass')).toEqual([]);
 });
 
 test("the address of a details dialog opens it, and the phone shows a lone position's asset there", async () => {
