@@ -7,6 +7,8 @@ export function recordWith(...needed: string[]): Shape {
 }
 
 const record: Shape = (value) => anyRecord(value);
+/** Records are filed under it, where a text like "constructor" would find what every object has. */
+const path: Shape = (value) => (typeof value === 'string' && value.startsWith('/') ? value : undefined);
 const decimal: Shape = (value) => text(value) ?? number(value);
 /** A device's figures are texts; one that comes as a number says the same. */
 const deviceValue: Shape = (value) => decimal(value)?.toString();
@@ -19,14 +21,17 @@ const members = {
   ...allOf(
     text,
     `AccessRoleName ActionTaken Address AssetClassDescription AssetClassId AssetClassName AssetClassType AssetId
-    AssetPath CSRFToken Certificate CommissioningId CompanyName ConnectivityState Criticality
+    CSRFToken Certificate CommissioningId CompanyName ConnectivityState Criticality
     CustomerLockaraKeyId Description DeviceGroupId DeviceStatus DisplayName DisplayText DownloadOriginalImageUrl
     DownloadThumbnailImageUrl Email Endpoint FailureCause FailureMode GatewayId Hostname Id IsoClass LocationId
-    MacAddress Make Method Model ModelName MutedThreshold Name NewState NextToken ParentId Path PhysicalId
+    MacAddress Make Method Model ModelName MutedThreshold Name NewState NextToken PhysicalId
     PlaceId PositionId PositionImageId PositionName ProjectConfig ProjectType QuesselRoleName QuesselUserPoolId
-    RedirectUrl RootSitePath SerialNumber SessionToken SitePath State ThingName Type UploadImageUrl
+    RedirectUrl SerialNumber SessionToken State ThingName Type UploadImageUrl
     UserPoolSource Uuid assetDisplayName triggeringAlgorithms`,
   ),
+  ...allOf(path, 'AssetPath Path RootSitePath SitePath'),
+  // Empty at the project's root.
+  ParentId: (value: unknown) => (value === '' ? value : path(value)),
   ...allOf(
     number,
     'AlarmThreshold AssetPositionCount HierarchyLevel NumLocations NumUsers Seen WarningThreshold',

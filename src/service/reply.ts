@@ -12,32 +12,39 @@ export interface ReplyReader<Data> {
 type ReplyData<Name extends keyof ServiceOperations> = ServiceOperations[Name]['reply'];
 type Kind<Value> = Value extends readonly unknown[] ? 'list' : Value extends string ? 'text' : 'record';
 
-/** What the entries of a list must be, by the list's name. Those of any other list are records. */
-const entryShapes: Partial<Record<string, Shape>> = {
+const asset = recordWith('SitePath', 'AssetPath');
+const site = recordWith('Path');
+const anyRecord = recordWith();
+
+/** What a record, or each entry of a list, must be, by the member's name. Under any other name it is a record. */
+const shapes: Partial<Record<string, Shape>> = {
   AccessAssociationList: recordWith('SitePath', 'AccessRoleName'),
   AccessRoleList: recordWith('Name'),
-  AssetList: recordWith('SitePath', 'AssetPath'),
+  Asset: asset,
+  AssetList: asset,
   FeatureFlags: text,
   GatewayList: recordWith('PhysicalId'),
+  Sensor: recordWith('PhysicalId', 'SitePath', 'AssetPath'),
   Sensors: recordWith('PhysicalId'),
-  SiteList: recordWith('Path'),
+  Site: site,
+  SiteList: site,
 };
-
-const anyRecord = recordWith();
 
 const readAs = {
   list(value: unknown, member: string) {
-    const entries = Array.isArray(value) ? value.map(entryShapes[member] ?? anyRecord) : undefined;
+    const entries = Array.isArray(value) ? value.map(shapes[member] ?? anyRecord) : undefined;
     return entries?.includes(undefined) ? undefined : entries;
   },
   text,
-  record: anyRecord,
+  record: (value: unknown, member: string) => (shapes[member] ?? anyRecord)(value),
 };
 
 /**
  * Makes the reader of an operation's reply, with the kinds of the members that it must have. Any other member
  * may be missing, and is when it can't be used. One clear message is better than a saved list that is silently
  * emptied, or a page that breaks.
+ *
+ * The answer to a change may leave out what was sent: the `sent` records complete its own.
  */
 export function replyOf<
   Name extends keyof ServiceOperations,
@@ -45,11 +52,16 @@ export function replyOf<
 >(
   operation: Name,
   needed: Needed,
+  sent: { [Member in keyof ReplyData<Name>]?: object } = {},
 ): ReplyReader<Partial<ReplyData<Name>> & Pick<ReplyData<Name>, keyof ReplyData<Name> & keyof Needed>> {
   return {
     read(data) {
       const kinds = Object.entries(needed) as [string, keyof typeof readAs][];
-      const reply = isRecord(data) ? data : {};
+      const reply = isRecord(data) ? { ...data } : {};
+      for (const [member, record] of Object.entries(sent)) {
+        const answered = anyRecord(reply[member]);
+        if (answered) reply[member] = { ...Object(record), ...answered };
+      }
       const members = kinds.map(([member, kind]) => [member, readAs[kind](reply[member], member)]);
       const missing = members.filter(([, value]) => value === undefined);
       if (missing.length > 0) {

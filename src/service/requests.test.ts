@@ -6,7 +6,7 @@ import {
   listAssetClassesRequest,
   listAssetClassPositionAssociationsRequest,
 } from './requests/asset-classes';
-import { updateAssetParentRequest } from './requests/assets';
+import { createAssetRequest, updateAssetParentRequest } from './requests/assets';
 import { getGatewayDeviceInfoRequest, listGatewaysRequest } from './requests/gateways';
 import { createPresignedUrlRequest, listPositionImagesRequest } from './requests/images';
 import { listSitesRequest, updateSiteRequest } from './requests/locations';
@@ -164,16 +164,29 @@ test('the sensors of a whole asset go to their own positions', async () => {
   expect(Object.keys(service.store.getState().sensors)).toEqual(['/r/@asset/a//p']);
 });
 
-test('an updated site keeps what the reply leaves out', async () => {
+test('an updated location keeps what the reply leaves out, and its place in the hierarchy', async () => {
   const root = { Path: '/r', DisplayName: 'Mill' };
-  const site = { Path: '/r/s', DisplayName: 'Old', Address: 'Quay 1' };
-  service.signIn(() => ({ body: { SiteList: [root, site], Site: { Path: '/r/s', DisplayName: 'New' } } }));
+  const hall = { Path: '/r/s', DisplayName: 'Hall' };
+  const place = { ParentId: '/r//s', HierarchyLevel: 5 };
+  const line = { Path: '/r/t', DisplayName: 'Old', Address: 'Quay 1' };
+  service.signIn(() => ({
+    body: { SiteList: [root, hall, { ...line, ...place }], Site: { DisplayName: 'New' } },
+  }));
   await listSitesRequest({}).doRequest();
-  await updateSiteRequest({ Site: { ...site, DisplayName: 'New' } }).doRequest();
-  expect(service.store.getState().locations.locationsById['/r//s']).toMatchObject({
+  await updateSiteRequest({ Site: { ...line, DisplayName: 'Sent' } }).doRequest();
+  expect(service.store.getState().locations.locationsById['/r//t']).toMatchObject({
+    ...place,
     DisplayName: 'New',
     Address: 'Quay 1',
   });
+});
+
+test('a new asset whose reply leaves out its paths has those that were sent', async () => {
+  service.signIn(() => ({ body: { Asset: { DisplayName: 'Pump' } } }));
+  await createAssetRequest({ Asset: { SitePath: '/r', AssetPath: '/a', DisplayName: 'Pump' } }).doRequest();
+  expect(service.store.getState().assets.currentAssetList).toMatchObject([
+    { Id: '/r/@asset//a', ParentId: '//r' },
+  ]);
 });
 
 test('a new role appears at its location and with its user', async () => {

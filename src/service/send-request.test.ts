@@ -295,6 +295,8 @@ test('a member of the wrong kind costs only itself', async () => {
   });
 });
 
+const mounted = { PhysicalId: 's', SitePath: '/r', AssetPath: '/a/p' };
+
 test.each<{ name: string; request: () => RequestHandle; body: object; kept: object }>([
   {
     name: 'a report, of which no member is needed',
@@ -331,15 +333,15 @@ test.each<{ name: string; request: () => RequestHandle; body: object; kept: obje
   {
     name: 'a sensor',
     request: () => getSensorRequest({ PhysicalId: 's' }),
-    body: { Sensor: { PhysicalId: 's', Properties: { rssi: -70, typeName: {} } } },
-    kept: { Sensor: { PhysicalId: 's', Properties: { rssi: '-70' } } },
+    body: { Sensor: { ...mounted, Properties: { rssi: -70, typeName: {} } } },
+    kept: { Sensor: { ...mounted, Properties: { rssi: '-70' } } },
   },
 ])('so does one deep in $name', async ({ request, body, kept }) => {
   service.signIn(() => ({ body }));
   expect((await request().doRequest()).data).toEqual(kept);
 });
 
-test.each([{}, { SiteList: [{}] }, { SiteList: [{ Path: 5 }] }])(
+test.each([{}, { SiteList: [{}] }, { SiteList: [{ Path: 5 }] }, { SiteList: [{ Path: 'constructor' }] }])(
   'the damaged list %j leaves the saved one alone',
   async (body) => {
     service.signIn(() => ({ body }));

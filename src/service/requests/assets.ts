@@ -1,4 +1,4 @@
-import { toAssetId } from '#src/model/identifiers';
+import { toAssetId, toLocationId } from '#src/model/identifiers';
 import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import type { Asset } from '#src/model/wire-records';
@@ -43,7 +43,9 @@ export function getAssetRequest(body: ServiceRequest<'GetAsset'>) {
 }
 
 export const storeCreated = {
-  asset: ({ Asset }: { Asset: Asset }) => createAsset({ asset: toAssetRecord(Asset) }),
+  /** A new asset stands where its path says: it hasn't been moved yet. */
+  asset: ({ Asset }: { Asset: Asset }) =>
+    createAsset({ asset: toAssetRecord({ ParentId: toLocationId(Asset.SitePath), ...Asset }) }),
   position: ({ Asset }: { Asset: Asset }) => createPosition({ position: toPositionRecord(Asset) }),
 };
 
@@ -51,7 +53,7 @@ export function createAssetRequest(body: ServiceRequest<'CreateAsset'>) {
   return buildChange({
     target: serviceTargets.CREATE_ASSET,
     body,
-    reply: replyOf('CreateAsset', { Asset: 'record' }),
+    reply: replyOf('CreateAsset', { Asset: 'record' }, body),
     action: storeCreated.asset,
   });
 }
@@ -60,7 +62,7 @@ export function createPositionRequest(body: ServiceRequest<'CreateAsset'>) {
   return buildChange({
     target: serviceTargets.CREATE_ASSET,
     body,
-    reply: replyOf('CreateAsset', { Asset: 'record' }),
+    reply: replyOf('CreateAsset', { Asset: 'record' }, body),
     action: storeCreated.position,
   });
 }
@@ -83,7 +85,7 @@ export function updateAssetRequest(
   return buildChange({
     target: serviceTargets.UPDATE_ASSET,
     body,
-    reply: replyOf('UpdateAsset', { Asset: 'record' }),
+    reply: replyOf('UpdateAsset', { Asset: 'record' }, body),
     action,
   });
 }

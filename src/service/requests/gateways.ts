@@ -53,7 +53,7 @@ export function updateGatewayRequest(body: ServiceRequest<'UpdateGateway'>) {
   return buildChange({
     target: serviceTargets.UPDATE_GATEWAY,
     body,
-    reply: replyOf('UpdateGateway', { Gateway: 'record' }),
+    reply: replyOf('UpdateGateway', { Gateway: 'record' }, body),
     action: ({ Gateway }) => updateGateway(toGatewayRecord(Gateway)),
   });
 }

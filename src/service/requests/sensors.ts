@@ -38,7 +38,7 @@ export function updateSensorRequest(body: ServiceRequest<'UpdateSensor'>) {
   return buildChange({
     target: serviceTargets.UPDATE_SENSOR,
     body,
-    reply: replyOf('UpdateSensor', { Sensor: 'record' }),
+    reply: replyOf('UpdateSensor', { Sensor: 'record' }, { Sensor: body }),
     action: ({ Sensor }) => updateSensor(toSensorRecord(Sensor)),
   });
 }

@@ -1,4 +1,5 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
+import { HierarchyLevel } from '#src/model/hierarchy-levels';
 import type { LocationRecord } from '#src/model/records';
 import { groupBy } from './group-by';
 
@@ -9,6 +10,9 @@ export interface LocationsState {
   /** The location that the screens work in. */
   currentLocationId?: string;
 }
+
+type Place = 'ParentId' | 'HierarchyLevel';
+type ChangedLocation = Omit<LocationRecord, Place> & Partial<Pick<LocationRecord, Place>>;
 
 export const initialLocationsState: LocationsState = { locationsById: {}, locationChildren: {} };
 
@@ -21,10 +25,10 @@ export const locationsSlice = createSlice({
       ...buildTree(payload.locations),
     }),
 
-    insertOrUpdateLocation(state, { payload }: PayloadAction<{ location: LocationRecord }>) {
+    /** Without its parent or level a known location keeps them. */
+    insertOrUpdateLocation(state, { payload }: PayloadAction<{ location: ChangedLocation }>) {
       const { locationsById, locationChildren } = state;
       const known = locationsById[payload.location.Id];
-      // The service may leave the parent out of its reply to an update: the location stays where it is.
       const ParentId = payload.location.ParentId || known?.ParentId || '';
       const parent = locationsById[ParentId];
       if (!known && !parent) return;
@@ -32,7 +36,8 @@ export const locationsSlice = createSlice({
       const Restricted = known
         ? known.Restricted
         : Boolean(payload.location.Restricted && parent?.Restricted);
-      const location = { ...payload.location, ParentId, Restricted };
+      const Level = payload.location.HierarchyLevel ?? known?.HierarchyLevel ?? HierarchyLevel.SITE;
+      const location = { ...payload.location, ParentId, HierarchyLevel: Level, Restricted };
       locationsById[location.Id] = location;
       if (!ParentId) return;
 

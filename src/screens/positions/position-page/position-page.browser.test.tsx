@@ -320,8 +320,11 @@ describe('the sensor', () => {
   });
 });
 
-test('a position that could not be asked for keeps its address, and one that is gone leads to the start', async () => {
-  const GetAsset = vi.fn<() => unknown>(loseConnection);
+test.each([
+  { name: 'could not be asked for', answer: loseConnection },
+  { name: 'came without its path', answer: () => ({ Asset: { SitePath: '/r/hall', State: 'ALARM' } }) },
+])('a position that $name keeps its address, and one that is gone leads to the start', async ({ answer }) => {
+  const GetAsset = vi.fn<() => unknown>(answer);
   await show({ State: 'ALARM', answers: { GetAsset }, firstText: "The position couldn't be loaded" });
   expect(getHistory().location.pathname).toMatch(/^\/positions/);
   GetAsset.mockImplementation(() => refusal('INVALID_REQUEST'));
