@@ -2,10 +2,11 @@ import { describe, expect, it } from 'vitest';
 import type { UserConfig } from '#src/model/project-identity';
 import { type RootState, rootReducer } from './root-reducer';
 import { countSessions, currentSession } from './session';
+import { createAsset } from './slices/assets';
 import { addFlags } from './slices/feature-flags';
 import { signOut, updateAuthIdentity } from './slices/identity';
 import { setLoading } from './slices/loading';
-import { insertOrUpdateLocation, resetLocations } from './slices/locations';
+import { insertOrUpdateLocation, resetLocations, setCurrentLocationId } from './slices/locations';
 import { addProject } from './slices/projects';
 import { updateUserConfig } from './slices/user-config';
 import { setBulkUserSettings, setGettingStartedState } from './slices/user-settings';
@@ -68,3 +69,21 @@ describe('the end of a session', () => {
     }
   });
 });
+
+it.each([
+  { ParentId: '//r', listed: 0 },
+  { ParentId: '/r//s', listed: 1 },
+  { ParentId: '/r//t', listed: 1 },
+])(
+  'an asset that was added to $ParentId joins $listed lists of a location above it',
+  ({ ParentId, listed }) => {
+    const asset = { Id: 'a', ParentId, HierarchyLevel: 1 } as const;
+    const state = reduce(
+      signedIn,
+      insertOrUpdateLocation({ location: { ...root, Id: '/r//t', ParentId: '/r//s' } }),
+      setCurrentLocationId({ locationId: '/r//s' }),
+      createAsset({ asset }),
+    );
+    expect(state.assets.currentAssetList).toHaveLength(listed);
+  },
+);

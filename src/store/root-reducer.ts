@@ -1,4 +1,5 @@
 import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
+import { ancestorLocationIds } from '#src/model/location-tree';
 import { isRecord } from '#src/shared/is-record';
 import { keepEqual } from '#src/shared/keep-equal';
 import { adoptSession } from './session';
@@ -7,7 +8,7 @@ import { alertsReducer } from './slices/alerts';
 import { apiErrorsSlice } from './slices/api-errors';
 import { assetClassAssociationsSlice } from './slices/asset-class-associations';
 import { assetClassesSlice } from './slices/asset-classes';
-import { assetsSlice } from './slices/assets';
+import { assetsSlice, createAsset } from './slices/assets';
 import { featureFlagsSlice } from './slices/feature-flags';
 import { gatewaysSlice } from './slices/gateways';
 import { identitySlice, signOut } from './slices/identity';
@@ -54,8 +55,18 @@ export type RootState = ReturnType<typeof reduceSlices>;
 
 export function rootReducer(state: Partial<RootState> | undefined, action: UnknownAction): RootState {
   const former = state && resetOnSessionChange(state, action);
-  const next = reduceSlices(former, action);
+  const next = reduceSlices(former, isCreatedElsewhere(former, action) ? { type: 'ignored' } : action);
   return former ? keepEqualRecords(former, next) : next;
+}
+
+/** The list holds what is in the current location. Who has gone to another one may still get an answer here. */
+function isCreatedElsewhere(state: Partial<RootState> | undefined, action: UnknownAction): boolean {
+  const { currentLocationId, locationsById = {} } = state?.locations ?? {};
+  if (!createAsset.match(action) || !currentLocationId) return false;
+  const { ParentId } = action.payload.asset;
+  return (
+    ParentId !== currentLocationId && !ancestorLocationIds(ParentId, locationsById).has(currentLocationId)
+  );
 }
 
 const polledSlices = [
