@@ -50,6 +50,22 @@ test('a demonstration needs no portal; who signs out gets back in with one click
   await userMenu().waitFor();
 });
 
+test('a sign-out page that the browser loads again leaves the session of another tab alone', async () => {
+  await page.goto(linkTo(toDemonstration().userConfig.projectId));
+  await userMenu().click();
+  await button('Sign out').click();
+  await button('Sign back in').waitFor();
+  await page.goto('about:blank');
+  const otherTab = await page.context().newPage();
+  await otherTab.goto(program);
+  await otherTab.getByTestId('header-user-dropdown-menu').waitFor();
+
+  await page.goBack();
+  await userMenu().waitFor();
+  await otherTab.getByTestId('header-user-dropdown-menu').waitFor();
+  expect(await readToken()).toBeTruthy();
+});
+
 test('the portal may refuse, and lets in who tries again; the session outlasts a reload', async () => {
   await page.goto(linkTo('norholm-works'));
   await button('Deny').click();

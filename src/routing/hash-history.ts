@@ -143,6 +143,8 @@ function readEntry(): number | undefined {
   return typeof entry === 'number' ? entry : undefined;
 }
 
+/** An entry keeps what its page has noted there, until another address takes its place. */
 function numberEntry(entry: number, url?: string) {
-  window.history.replaceState({ entry }, '', url);
+  const notes = url === undefined ? window.history.state : undefined;
+  window.history.replaceState({ ...notes, entry }, '', url);
 }

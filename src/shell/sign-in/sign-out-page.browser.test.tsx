@@ -4,7 +4,7 @@ import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureProject, signInToFixture } from '#src/context/fixture-program';
 import { getHistory } from '#src/routing/hash-history';
 import { updateAuthIdentity } from '#src/store/slices/identity';
-import { addProject } from '#src/store/slices/projects';
+import { addProject, removeProject } from '#src/store/slices/projects';
 import { startFixtureProxy } from './fixture-proxy';
 import { SignOutPage } from './sign-out-page';
 
@@ -24,6 +24,15 @@ test('an unreachable proxy keeps nobody signed in, and what is logged of it hold
   await vi.waitFor(() => expect(print).toHaveBeenCalled());
   expect(print.mock.calls).toEqual([[expect.stringMatching(/^Signout exception: RequestError/)]]);
   expect(store.getState()).toMatchObject({ identity: {}, alerts: [], loading: 0 });
+});
+
+test('a project that was never entered is not named as the last one', async () => {
+  startFixtureProxy();
+  store.dispatch(removeProject({ Name: '', UserConfig: fixtureProject }));
+  store.dispatch(addProject({ Name: '', UserConfig: fixtureProject }));
+  await render(<SignOutPage />, { wrapper: FixtureProgram });
+  await expect.element(page.getByRole('button', { name: 'Sign back in' })).toBeVisible();
+  expect(page.getByText('Last signed in to').elements()).toEqual([]);
 });
 
 test('a slow proxy leaves no session on the device, and the next one alone', async () => {

@@ -16,10 +16,20 @@ export function SignOutPage() {
   const { t } = useTranslation();
   const { brandConfig } = useAppContext();
   const savedProject = useAppSelector(selectSavedProject);
+  // A project that was added by hand has neither before its first sign-in.
+  const lastSignIn = [savedProject?.Name, savedProject?.Account].filter(Boolean).join(' - ');
+  const isSignedIn = useAppSelector(({ identity }) => Boolean(identity.sessionToken));
   usePageView('signOut');
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the session that this page finds is meant.
   useEffect(() => {
-    void revokeSession();
+    if (!window.history.state?.isSignedOut) {
+      window.history.replaceState({ ...window.history.state, isSignedOut: true }, '');
+      void revokeSession();
+    } else if (isSignedIn) {
+      // The browser has loaded this page again, and another tab has signed in meanwhile.
+      getHistory().replace('/');
+    }
   }, []);
 
   function signBackIn() {
@@ -40,13 +50,11 @@ export function SignOutPage() {
           {t(brandConfig.productDescriptionTrl)}
           <Spacer height={2} />
           {t('login.sign_out_description', { product: t(brandConfig.brandLoginNameTrl) })}
-          {savedProject && (
+          {lastSignIn && (
             <p>
               {t('projects.last_sign_in')}
               <br />
-              <b>
-                {savedProject.Name} - {savedProject.Account}
-              </b>
+              <b>{lastSignIn}</b>
             </p>
           )}
         </>
