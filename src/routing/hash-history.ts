@@ -69,7 +69,7 @@ export function createHashHistory(): HashHistory {
       entry += 1;
       window.history.pushState({ entry }, '', url);
     } else {
-      numberEntry(entry, url);
+      numberEntry(entry, isSameAddress ? undefined : url);
     }
     settle();
   }

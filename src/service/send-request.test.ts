@@ -84,6 +84,22 @@ test.each([
   expect(service.store.getState().identity.sessionToken).toBe(token);
 });
 
+test.each([
+  { name: 'renewed', session: { sessionToken: 'token-2', user: { Name: 'anna' } }, sent: ['token-2'] },
+  { name: 'ended for another one', session: { sessionToken: 'of Ben', user: { Name: 'ben' } }, sent: [] },
+])('after another tab has $name the session, $sent is sent', async ({ session, sent }) => {
+  service.signIn(() => ({ body: getProject }));
+  service.store.dispatch(updateAuthIdentity({ user: { Name: 'anna' } }));
+  const saved = JSON.stringify({ identity: session, userConfig });
+  const read = vi.spyOn(localStorage, 'getItem').mockReturnValue(saved);
+  const isCancelled = await getProjectRequest()
+    .doRequest()
+    .then(() => false, isCancel);
+  read.mockRestore();
+  expect(service.received.map(({ headers }) => headers['x-orvanta-session-token'])).toEqual(sent);
+  expect(isCancelled).toBe(sent.length === 0);
+});
+
 const unreadable = 'The answer could not be read. If your network asks you to sign in, do so and try again.';
 
 const quotaExceeded: Answer = {

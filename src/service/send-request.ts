@@ -1,6 +1,7 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { appConfig } from '#src/model/app-config';
 import { showError } from '#src/store/flash-messages';
+import { hasEndedElsewhere } from '#src/store/other-tabs';
 import type { RootState } from '#src/store/root-reducer';
 import { currentSession } from '#src/store/session';
 import { setLoading } from '#src/store/slices/loading';
@@ -53,6 +54,8 @@ export interface ReplyActions<Data> {
 export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>): Promise<Reply<Data>> {
   const { target, body, isBackground = false, isAlertOnError = true } = descriptor;
   const store = await getStore();
+  // The service refuses the token of a tab that has slept while another one had the session renewed.
+  if (hasEndedElsewhere(store.dispatch)) throw new DOMException('The session has ended.', 'AbortError');
   const session = currentSession();
   const { userConfig, identity } = store.getState();
   if (!isBackground) store.dispatch(setLoading(true));

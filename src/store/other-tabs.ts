@@ -1,12 +1,19 @@
-import { createAction, type Middleware } from '@reduxjs/toolkit';
+import { createAction, type Dispatch, type Middleware } from '@reduxjs/toolkit';
 import { readStoredRecord } from '#src/shared/web-storage';
 import { pickPersistedState, readPersistedState } from './persisted-state';
 import type { RootState } from './root-reducer';
-import { adoptSession, endsSession } from './session';
+import { adoptSession, currentSession, endsSession } from './session';
 import { updateAuthIdentity } from './slices/identity';
 
 /** Changes nothing itself, but has the store look at what other tabs have saved. */
 export const checkOtherTabs = createAction('session/check');
+
+/** Looks at what other tabs have saved, and tells whether they have put an end to the session that ran here. */
+export function hasEndedElsewhere(dispatch: Dispatch): boolean {
+  const session = currentSession();
+  dispatch(checkOtherTabs());
+  return session !== currentSession();
+}
 
 /** Called when another tab's sign-in or sign-out has taken hold in this one. */
 export const adoptionListeners = new Set<(isSignedIn: boolean) => void>();

@@ -1,4 +1,5 @@
 import { revokeSsoSessionRequest } from '#src/service/requests/sign-in';
+import { hasEndedElsewhere } from '#src/store/other-tabs';
 import { signOut } from '#src/store/slices/identity';
 import { getStore } from '#src/store/store';
 
@@ -8,6 +9,7 @@ import { getStore } from '#src/store/store';
  */
 export async function revokeSession(): Promise<void> {
   const store = await getStore();
+  if (hasEndedElsewhere(store.dispatch)) return;
   const { identity, userConfig } = store.getState();
   const { projectId: ProjectId = '', kelvraAccountId: KelvraAccountId = '' } = userConfig;
   const { sessionToken: SessionToken } = identity;
