@@ -43,6 +43,23 @@ test('device preferences keep what was stored, and start anew when it is damaged
   expect(restarted.result.current.preferences).toEqual(defaultPreferences);
 });
 
+test('a preference that a full storage refuses holds all the same, and is stored when there is room', async () => {
+  vi.spyOn(console, 'error').mockReturnValue();
+  const { result, act } = await renderContext();
+  const isFull = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+    throw new DOMException('', 'QuotaExceededError');
+  });
+  await act(() => result.current.savePreference({ showGettingStartedDesktop: false }));
+  await act(() => result.current.savePreference({ navigationOpen: false }));
+  expect(result.current.preferences).toMatchObject({ showGettingStartedDesktop: false });
+  isFull.mockRestore();
+  await act(() => result.current.savePreference({ hideProjectInfo: true }));
+  expect(JSON.parse(localStorage.getItem('preferences') ?? '')).toMatchObject({
+    showGettingStartedDesktop: false,
+    navigationOpen: false,
+  });
+});
+
 test('while there is no network, one message says so', async () => {
   const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   const { result, act } = await renderContext();
@@ -83,12 +100,21 @@ test('a saved language counts as saved once its texts are there', async () => {
 test('the device remembers the last 200 dismissed messages', async () => {
   localStorage.setItem('dismissedMessages', JSON.stringify(Array.from({ length: 200 }, (_, i) => `m${i}`)));
   const { result, act } = await renderContext();
+  const inAnotherTab = await renderContext();
+  await act(() => inAnotherTab.result.current.dontShowAnymore.dismiss('there'));
   await act(() => {
     result.current.dontShowAnymore.dismiss('m5');
     result.current.dontShowAnymore.dismiss('new');
   });
   const { isDismissed } = result.current.dontShowAnymore;
-  expect(['m0', 'm1', 'm5', 'new'].map(isDismissed)).toEqual([false, true, true, true]);
+  expect(['m0', 'm1', 'm2', 'm5', 'there', 'new'].map(isDismissed)).toEqual([
+    false,
+    false,
+    true,
+    true,
+    true,
+    true,
+  ]);
   expect(JSON.parse(localStorage.getItem('dismissedMessages') ?? '')).toHaveLength(200);
 
   vi.spyOn(console, 'error').mockReturnValue();

@@ -18,9 +18,11 @@ export function useDismissedMessages() {
       /** Where nothing can be remembered, nothing is shown that would come back each time. */
       isDismissed: (id: string) => !ids || ids.includes(id),
       dismiss: (id: string) =>
-        setIds((current) =>
-          !current || current.includes(id) ? current : [...current, id].slice(-maxDismissedMessages),
-        ),
+        setIds((current) => {
+          if (!current || current.includes(id)) return current;
+          // Another tab may have stored more meanwhile.
+          return [...new Set([...current, ...(readIds() ?? []), id])].slice(-maxDismissedMessages);
+        }),
     }),
     [ids],
   );

@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useEffect, useRef, useState } from 'react';
 import { shallowEqual } from 'react-redux';
 
 /** State that outlives the program under a key of local storage, where `read` finds it. */
@@ -7,12 +7,16 @@ export function useStoredRecord<Stored extends object>(
   read: () => Stored,
 ): [Stored, (changes: Partial<Stored>) => void] {
   const [record, setRecord] = useState(read);
+  /** What a full storage hasn't taken yet. */
+  const unsaved = useRef<Partial<Stored>>({});
   const merge = useCallback(
     (changes: Partial<Stored>) => {
+      unsaved.current = { ...unsaved.current, ...changes };
       // What another tab has stored meanwhile outlasts this change.
-      const changed = { ...read(), ...changes };
+      const changed = { ...read(), ...unsaved.current };
       try {
         localStorage.setItem(key, JSON.stringify(changed));
+        unsaved.current = {};
       } catch (error) {
         console.error(`"${key}" can't be stored:`, String(error));
       }
