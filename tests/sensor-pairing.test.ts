@@ -1,6 +1,7 @@
 import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
 import { brandConfig } from '#src/brand/brand-config';
 import { spellingsOf, toTrace } from '#src/commissioning/fixture-traces';
+import { leaveNfcConnection } from '#src/commissioning/nfc/nfc-connection';
 import { addNfcTagListener, removeNfcTagListener } from '#src/commissioning/nfc/nfc-listeners';
 import { startFixturePhone } from '#src/commissioning/sensor/fixture-phone';
 import {
@@ -130,7 +131,10 @@ async function setUp(platform?: 'android' | 'ios') {
     printed = '';
     const screen = new AbortController();
     const events = {
-      cancel: () => screen.abort(),
+      cancel() {
+        screen.abort();
+        leaveNfcConnection();
+      },
       nfcOff: () => phone.setNfc('disabled'),
       phoneSleeps: () => vi.setSystemTime(Date.now() + 60_000),
     };
@@ -240,8 +244,8 @@ test.each<[Troubles, PairingOutcome, string, string, string]>([
   ],
   [{ refusedCommand: 'noop' }, 'slipped', 'KEEPALIVE_ERROR', 'CRITICAL_ERROR', 'Failed to read'],
   [{ refusedCommand: 'takeMeasurement' }, 'slipped', 'TRIGGER_MEASUREMENTS_FAIL', 'INFO', 'Failed to read'],
-  [{ at: [3, 'cancel'] }, 'slipped', 'CANCELED', 'HUMAN_ERROR', 'Failed to read'],
-  [{ at: [38, 'cancel'] }, 'refused', 'BACKEND_REQUEST_CANCELED', 'HUMAN_ERROR', 'commissioning failed'],
+  [{ at: [3, 'cancel'] }, 'slipped', 'CANCELED', 'HUMAN_ERROR', ''],
+  [{ at: [38, 'cancel'] }, 'refused', 'BACKEND_REQUEST_CANCELED', 'HUMAN_ERROR', ''],
   [
     { StartSensorCommissioning: 'broken' },
     'refused',
@@ -277,7 +281,7 @@ describe('the service holds a sensor that works or none', () => {
 
   test.each<[string, (frame: number) => Troubles, string[]]>([
     ['the phone slips', (frame) => ({ slipsAfter: frame }), ['OPEN_NFC_CONNECTION', 'TRIGGER_MEASUREMENT']],
-    ['the user cancels', (frame) => ({ at: [frame, 'cancel'] }), ['FINISH_COMMISSIONING', 'paired']],
+    ['the user cancels', (frame) => ({ at: [frame, 'cancel'] }), ['OPEN_NFC_CONNECTION', 'paired']],
   ])('when %s, at each frame in turn', async (_, troublesAt, otherEnds) => {
     const { frameCount } = await (await setUp()).touch();
     const ends = new Set();
@@ -314,6 +318,7 @@ describe('the service holds a sensor that works or none', () => {
         lostAnswers: frames(2),
         hasStaleAnswer: sometimes(true),
         slipsAfter: sometimes(below(100)),
+        silentFrom: sometimes(below(100)),
         at: sometimes([below(100), oneOf(['cancel', 'nfcOff', 'phoneSleeps'] as const)]),
         StartSensorCommissioning: sometimes(oneOf(serviceFaults)),
         FinishSensorCommissioning: sometimes(oneOf(serviceFaults)),

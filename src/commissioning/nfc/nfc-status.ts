@@ -1,13 +1,12 @@
 import { getPhoneShell } from '#src/platform/phone-shell';
+import { askNfc } from './nfc-connection';
 import { errorText } from './nfc-errors';
 
 export type NfcStatus = 'NFC_ENABLED' | 'NFC_DISABLED' | 'NO_NFC';
 
 export async function getNfcStatus(): Promise<NfcStatus> {
-  const nfc = getPhoneShell()?.nfc;
-  if (!nfc) return 'NO_NFC';
   try {
-    await nfc.checkEnabled();
+    await askNfc((nfc) => nfc.checkEnabled());
     return 'NFC_ENABLED';
   } catch (refusal) {
     return errorText(refusal) === 'NFC_DISABLED' ? 'NFC_DISABLED' : 'NO_NFC';

@@ -1,3 +1,4 @@
+import { NoAnswerError } from '#src/platform/answer-in-time';
 import {
   connectToTag,
   currentConnection,
@@ -139,7 +140,7 @@ async function readMessage(length: number): Promise<Uint8Array> {
   return message;
 }
 
-/** A hand is never quite still: single frames get lost all the time. */
+/** A hand is never quite still: single frames get lost all the time. A phone that has fallen silent stays so. */
 async function performWithRetry<Result>(operation: () => Promise<Result>): Promise<Result> {
   const connection = currentConnection();
   for (let failures = 1; ; failures++) {
@@ -147,7 +148,7 @@ async function performWithRetry<Result>(operation: () => Promise<Result>): Promi
       return await operation();
     } catch (error) {
       console.warn(`NFC operation failed (${failures} of ${RETRY_ATTEMPTS}):`, error);
-      if (failures === RETRY_ATTEMPTS) throw error;
+      if (failures === RETRY_ATTEMPTS || error instanceof NoAnswerError) throw error;
       rememberHumanError(error);
       await pauseOnConnection(RETRY_DELAY_MS, connection);
     }

@@ -44,9 +44,13 @@ beforeEach(() => {
 
 async function open(screen: ReactNode, platform?: 'android' | 'ios') {
   const phone = await startFixturePhone(platform);
-  const { unmount } = await render(screen, { wrapper: FixtureProgram });
-  await eventually(() => phone.wakeLock.acquire).toHaveBeenCalled();
-  return { ...phone, unmount };
+  async function openNext(next: ReactNode) {
+    phone.wakeLock.acquire.mockClear();
+    const { unmount } = await render(next, { wrapper: FixtureProgram });
+    await eventually(() => phone.wakeLock.acquire).toHaveBeenCalled();
+    return unmount;
+  }
+  return { ...phone, openNext, unmount: await openNext(screen) };
 }
 
 const see = (text: string) => expect.element(page.getByText(text).first(), patience).toBeVisible();
@@ -197,13 +201,14 @@ describe('the search', { timeout: 30_000 }, () => {
     expect(onDismiss).not.toHaveBeenCalled();
   });
 
-  test('leads nowhere once it has been closed', async () => {
+  test('leads nowhere and says nothing once it has been closed', async () => {
     const calls = answerRequests({ GetSensor: () => ({ Sensor }) });
     const phone = await open(screen);
     phone.touchSensor();
     await phone.unmount();
-    await eventually(() => logOf(calls)).toContain('SENSOR_SEARCH_SUCCEEDED');
+    await eventually(() => logOf(calls)).toContain('SENSOR_SEARCH_FAILED');
     expect(onSuccess).not.toHaveBeenCalled();
+    expect(vibrate).not.toHaveBeenCalled();
   });
 
   test("closes for another brand's sensor", async () => {
@@ -271,4 +276,64 @@ describe('a measurement', { timeout: 30_000 }, () => {
     expect(phone.sensorWith(Sensor.PhysicalId).state.measurements).toBe(0);
     await eventually(flashes).toContain('sensor_not_supported_model');
   });
+});
+
+describe('a touch that was given up', { timeout: 30_000 }, () => {
+  const measurement = <TakeMeasurementModal onDismiss={onDismiss} />;
+  const pairing = <PairSensorModal pairingPosition={position} onDismiss={onDismiss} />;
+  const given = { search: <ScanSensorByNFCModal onSuccess={vi.fn()} onDismiss={vi.fn()} />, pairing };
+
+  test.each([
+    ['search', 'GetSensor', 'android'],
+    ['search', 'GetSensor', 'ios'],
+    ['pairing', 'StartSensorCommissioning', 'android'],
+    ['pairing', 'FinishSensorCommissioning', 'ios'],
+  ] as const)('leaves the next screen alone: a %s in %s on %s', async (name, operation, platform) => {
+    let answer = (_: object) => {};
+    const calls = answerRequests({
+      ...pairingAnswers,
+      [operation]: () =>
+        new Promise((resolve) => {
+          answer = resolve;
+        }),
+    });
+    const phone = await open(given[name], platform);
+    phone.touchSensor(Sensor.PhysicalId);
+    await eventually(() => calls.map((call) => call.name)).toContain(operation);
+    phone.cancelScan();
+    await phone.unmount();
+    onDismiss.mockClear();
+    await phone.openNext(measurement);
+    phone.touchSensor('111111111111');
+    answer({ Sensor, ...registration });
+    await dismissal();
+    expect(phone.sensorWith('111111111111').state.measurements).toBe(1);
+  });
+});
+
+describe('on iOS', { timeout: 30_000 }, () => {
+  test.each([
+    ['a pairing', <PairSensorModal key="" pairingPosition={position} onDismiss={onDismiss} />],
+    ['a search', <ScanSensorByNFCModal key="" onSuccess={onDismiss} onDismiss={onDismiss} />],
+    ['a measurement', <TakeMeasurementModal key="" onDismiss={onDismiss} />],
+  ])("%s goes on after a tag that is no sensor's", async (_, screen) => {
+    answerRequests({ ...pairingAnswers, GetSensor: () => ({ Sensor }) });
+    const phone = await open(screen, 'ios');
+    const restart = vi.spyOn(phone.nfc, 'restartPolling');
+    phone.touchOtherTag();
+    await eventually(() => restart).toHaveBeenCalled();
+    phone.touchSensor(Sensor.PhysicalId);
+    await dismissal();
+    expect(phone.onSheet.mock.lastCall?.[1]).toBe('success');
+  });
+});
+
+test('a phone that falls silent costs one touch', { timeout: 30_000 }, async () => {
+  answerRequests({});
+  const phone = await open(<TakeMeasurementModal onDismiss={onDismiss} />);
+  phone.touchSensor(Sensor.PhysicalId, { silentFrom: 8 });
+  await see('Please try re-positioning your phone.');
+  phone.touchSensor(Sensor.PhysicalId);
+  await dismissal();
+  await eventually(flashes).toContain('sensor.initiate_measurement_success');
 });

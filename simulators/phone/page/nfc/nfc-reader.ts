@@ -17,6 +17,8 @@ export interface TouchFaults {
   /** An answer from an earlier touch still lies in the mailbox. */
   hasStaleAnswer?: boolean;
   isMailboxOff?: boolean;
+  /** From this frame on the phone's plugin answers nothing, not even that the connection is closed. */
+  silentFrom?: number;
   refusedCommand?: keyof typeof commandCodes;
 }
 
@@ -49,6 +51,7 @@ const maxTransceiveLength = 253;
 const frameTime = 4;
 const iosTagLost = 100;
 const refusedByOrder = 9;
+const silence = new Promise<never>(() => {});
 
 /** The phone's NFC reader, and the sensors that it can be held to. */
 export function createNfcReader({ isIos, onSheet, openSettings }: NfcSurroundings) {
@@ -57,7 +60,7 @@ export function createNfcReader({ isIos, onSheet, openSettings }: NfcSurrounding
   const technology = isIos ? 'ISO-15693' : 'android.nfc.tech.NfcV';
   let state: NfcState = 'enabled';
   let onTagInReaderMode: ((tag: NfcTag) => void) | undefined;
-  let session: { succeed: () => void; fail: (reason: string) => void } | undefined;
+  let session: { isPolling: boolean; succeed: () => void; fail: (reason: string) => void } | undefined;
   let inReach: { answerFrame: (frame: Uint8Array) => Uint8Array; faults: TouchFaults } | undefined;
   let connectedTo: typeof inReach;
   let frames: ReturnType<NfcControls['nfcFrames']> = [];
@@ -73,7 +76,9 @@ export function createNfcReader({ isIos, onSheet, openSettings }: NfcSurrounding
     inReach = reached;
     frames = [];
     onTagInReaderMode?.(tag);
-    if (session) for (const listener of tagListeners) listener({ tag });
+    if (!session?.isPolling) return;
+    session.isPolling = false;
+    for (const listener of tagListeners) listener({ tag });
   }
 
   function endSession(text: string, outcome: 'success' | 'failure' | 'cancelled') {
@@ -96,6 +101,10 @@ export function createNfcReader({ isIos, onSheet, openSettings }: NfcSurrounding
     return answer;
   }
 
+  function isSilent(): boolean {
+    return frames.length >= (inReach?.faults.silentFrom ?? Number.POSITIVE_INFINITY);
+  }
+
   async function checkEnabled() {
     if (state !== 'enabled') throw state === 'disabled' ? 'NFC_DISABLED' : 'NO_NFC';
   }
@@ -114,15 +123,17 @@ export function createNfcReader({ isIos, onSheet, openSettings }: NfcSurrounding
     removeTagListener: (listener) => void tagListeners.delete(listener),
     startSession: (alertText) =>
       new Promise((succeed, fail) => {
-        session = { succeed, fail };
+        session = { isPolling: true, succeed, fail };
         onSheet?.(alertText);
       }),
     setAlertText: (alertText) => session && onSheet?.(alertText),
     async restartPolling() {
       if (!session) throw 'No session is running';
+      session.isPolling = true;
     },
     async connect(name) {
       await sleep(frameTime);
+      if (isSilent()) await silence;
       const isOutsideSession = isIos && !session;
       if (!inReach || isOutsideSession || name !== 'android.nfc.tech.NfcV') throw 'Tag connection failed';
       connectedTo = inReach;
@@ -130,13 +141,17 @@ export function createNfcReader({ isIos, onSheet, openSettings }: NfcSurrounding
     },
     async transceive(frame) {
       await sleep(frameTime);
+      if (isSilent()) await silence;
       if (!connectedTo) throw 'Not connected';
       if (frame.length > maxTransceiveLength) throw 'The frame is too long';
       const answer = exchange(frame);
       if (!answer && !isIos) throw 'Tag was lost.';
       return answer ?? Uint8Array.of(iosTagLost);
     },
-    close: async (message, isSuccess) => endSession(message, isSuccess ? 'success' : 'failure'),
+    async close(message, isSuccess) {
+      if (isSilent()) await silence;
+      endSession(message, isSuccess ? 'success' : 'failure');
+    },
   };
 
   const controls: NfcControls = {

@@ -17,6 +17,7 @@ const troubles: Record<string, TouchFaults> = {
   'Slips when known': { slipsAfter: 7 },
   'Slips half-way': { slipsAfter: 45 },
   'Old answer waits': { hasStaleAnswer: true },
+  'Phone falls silent': { silentFrom: 7 },
   'Mailbox stays off': { isMailboxOff: true },
   'Refuses certificate': { refusedCommand: 'writeCertificateChunk' },
   'Refuses to measure': { refusedCommand: 'takeMeasurement' },

@@ -34,9 +34,9 @@ function TakeMeasurementNfcModal({ onDismiss }: DismissProps) {
   const close = useNfcScreen({
     prompt: 'sensor.nfc_instructions.no_nfc_help',
     onDismiss,
-    async onTag(tag) {
+    async onTag(tag, screen) {
       setSlipped(false);
-      const outcome = await takeMeasurement(tag, brandConfig, setStage);
+      const outcome = await takeMeasurement(tag, brandConfig, screen, setStage);
       if (outcome === 'initiated' || outcome === 'otherModel') return close();
       setStage(undefined);
       setSlipped(outcome === 'slipped');

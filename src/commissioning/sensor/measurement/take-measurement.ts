@@ -4,7 +4,6 @@ import type { NfcTag } from '#src/platform/phone-shell';
 import { showError, showSuccess } from '#src/store/flash-messages';
 import { logTakingMeasurementsError, logTakingMeasurementsStage } from '#src/telemetry/log/device-events';
 import { setAlertTextForIOS } from '../../nfc/ios-scan-session';
-import { closeNfcConnection } from '../../nfc/nfc-connection';
 import { triggerMeasurement } from '../sensor-commands';
 import { endTouch } from '../touch/end-touch';
 import { identifySensor } from '../touch/identify-sensor';
@@ -19,6 +18,7 @@ const failureMessage = 'sensor.initiate_measurement_failure';
 export async function takeMeasurement(
   tag: NfcTag,
   brandConfig: BrandConfig,
+  screen: AbortSignal,
   onStage: (stage: MeasurementStage) => void,
 ): Promise<MeasurementOutcome> {
   const identification = await identifySensor(tag, brandConfig, {
@@ -33,7 +33,7 @@ export async function takeMeasurement(
     try {
       await triggerMeasurement();
       onStage('initiated');
-      await endTouch('success', 'sensor.command_progress.measurement_initiated');
+      endTouch(screen, 'success', 'sensor.command_progress.measurement_initiated');
       void logTakingMeasurementsStage({ stage: 'TAKING_MEASUREMENTS_SUCCEEDED' });
       void showSuccess('sensor.initiate_measurement_success');
       return 'initiated';
@@ -44,11 +44,10 @@ export async function takeMeasurement(
 
   void logTakingMeasurementsStage({ stage: 'TAKING_MEASUREMENTS_FAILED' });
   if (identification === 'lost') {
-    // It may not have been a sensor at all.
-    await closeNfcConnection(t(failureMessage), false);
+    endTouch(screen, 'unnoticed', failureMessage);
     return 'nothing';
   }
-  await endTouch('failure', failureMessage);
+  endTouch(screen, 'failure', failureMessage);
   if (identification === 'recognised') return 'slipped';
   void showError(brandConfig.notSupportedSensorTrl);
   return 'otherModel';

@@ -1,4 +1,5 @@
 import type { BrandConfig } from '#src/brand/brand-config';
+import { vibrationPatterns } from '#src/model/app-config';
 import { isSupportedSensorModel } from '#src/model/sensor-models';
 import { isIos, type NfcTag } from '#src/platform/phone-shell';
 import { bytesToBase64, certificatePemToDer, csrToPem, hexToBytes } from '#src/shared/bytes';
@@ -7,6 +8,7 @@ import { restartPollingForIOS } from '../../nfc/ios-scan-session';
 import { occasions, SensorCommissioningError } from '../../nfc/sensor-commissioning-error';
 import { type OnProgress, openNfcConnection } from '../../nfc/sensor-mailbox';
 import { isSensorTag } from '../../nfc/sensor-tag';
+import { vibrate } from '../../nfc/vibrate';
 import { toDerSignature } from '../der-signature';
 import {
   finalizeCommissioning,
@@ -70,12 +72,13 @@ export async function pairSensor(tag: NfcTag, pairing: Pairing): Promise<void> {
     runStep('FINISH_COMMISSIONING', () =>
       finishSensorCommissioning(session.path, { PhysicalId, CommissioningId }),
     ),
-    runStep('TRIGGER_MEASUREMENT', triggerMeasurementStep),
+    runStep('TRIGGER_MEASUREMENT', () => triggerMeasurementStep(signal)),
   ]);
 }
 
 async function validateNfcTag(tag: NfcTag): Promise<void> {
   if (isSensorTag(tag)) return;
+  vibrate(vibrationPatterns.patternError);
   await restartPollingForIOS();
   const error = `Tag not suitable: ${JSON.stringify(tag)}`;
   throw new SensorCommissioningError({ error, occasion: occasions.human, reason: 'UNKNOWN_TAG' });
@@ -94,10 +97,12 @@ function validateModel(model: string, { availableSensorModels, notSupportedSenso
   });
 }
 
-async function triggerMeasurementStep(): Promise<void> {
+async function triggerMeasurementStep(signal: AbortSignal): Promise<void> {
   try {
     await triggerMeasurement();
   } catch (error) {
+    // Whoever leaves now takes the connection away. The sensor is paired all the same, and measures when it is due.
+    if (signal.aborted) return;
     void showError('sensor.initiate_measurement_failure');
     throw error;
   }

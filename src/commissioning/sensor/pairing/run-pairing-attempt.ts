@@ -18,11 +18,12 @@ export type PairingOutcome = 'paired' | 'slipped' | 'refused';
 
 /** One touch of the pairing screen, from the tag to what the user and the log are told. Never fails. */
 export async function runPairingAttempt(tag: NfcTag, pairing: Pairing): Promise<PairingOutcome> {
-  const { session } = pairing;
+  const { session, signal } = pairing;
   const signIn = currentSession();
   const setPairingProgress = (progress: PairingProgress) => {
     pairing.onProgress(progress);
-    setAlertTextForIOS(`${progress.value}%`);
+    // The sheet may be that of the next screen by now.
+    if (!signal.aborted) setAlertTextForIOS(`${progress.value}%`);
   };
 
   logPairingStage(session, 'STARTED');
@@ -30,7 +31,7 @@ export async function runPairingAttempt(tag: NfcTag, pairing: Pairing): Promise<
   try {
     await pairSensor(tag, { ...pairing, onProgress: setPairingProgress });
     setPairingProgress({ value: 100, text: 'sensor.command_progress.remove_phone' });
-    await reportSuccess(session);
+    await reportSuccess(session, signal);
     return 'paired';
   } catch (error) {
     const failure = new SensorCommissioningError({
@@ -40,7 +41,10 @@ export async function runPairingAttempt(tag: NfcTag, pairing: Pairing): Promise<
     });
     session.attempt.failureCount++;
     logPairingError(session, failure);
-    await endTouch('failure', failure.closeMessage ?? 'sensor.commissioning.error_msg');
+    // After a tag that is no sensor's nothing is connected, and the sheet of iOS looks for another.
+    if (failure.reason !== 'UNKNOWN_TAG') {
+      endTouch(signal, 'failure', failure.closeMessage ?? 'sensor.commissioning.error_msg');
+    }
     return failure.isCritical ? 'refused' : 'slipped';
   } finally {
     // After a failure too: it may have been only the service's last answer that got lost.
@@ -48,16 +52,17 @@ export async function runPairingAttempt(tag: NfcTag, pairing: Pairing): Promise<
   }
 }
 
-async function reportSuccess(session: SensorCommissioningSession): Promise<void> {
+async function reportSuccess(session: SensorCommissioningSession, screen: AbortSignal): Promise<void> {
   const message = ['sensor.commissioning.success_msg', { PhysicalId: session.physicalId }] as const;
   logPairingStage(session, 'SUCCEEDED');
-  await endTouch('success', ...message);
+  endTouch(screen, 'success', ...message);
 
   const { gettingStartedState } = (await getStore()).getState().userSettings;
-  // The guide goes on from this message, so there it stays. Otherwise the sheet of iOS has said it all.
+  // The guide goes on from this message, so there it stays. Otherwise the sheet of iOS has said it all, unless the
+  // user had taken it away.
   if (gettingStartedState === 'EXECUTE_STEP3' || gettingStartedState === 'ADD_SENSOR_CLICKED') {
     void showSuccess(...message, 0);
-  } else if (!isIos()) {
+  } else if (!isIos() || screen.aborted) {
     void showSuccess(...message);
   }
 }

@@ -42,6 +42,8 @@ const steps = {
 
 type SensorCommissioningStep = keyof typeof steps;
 
+const cancellation = { error: 'Canceled', occasion: occasions.human, reason: 'CANCELED' };
+
 /** Runs each step unless the screen has gone, counts it, and makes every failure tell where it happened. */
 export function createStepRunner(
   session: SensorCommissioningSession,
@@ -51,19 +53,15 @@ export function createStepRunner(
   return async function runStep<Result>(step: SensorCommissioningStep, operation: () => Promise<Result>) {
     const { reason, occasion = occasions.critical, progress }: StepDescription = steps[step];
     try {
-      if (signal.aborted) {
-        throw new SensorCommissioningError({
-          error: 'Canceled',
-          occasion: occasions.human,
-          reason: 'CANCELED',
-        });
-      }
+      signal.throwIfAborted();
       const result = await operation();
       if (progress) setProgress({ value: progress[0], text: progress[1] });
       session.stepNo++;
       return result;
     } catch (error) {
-      throw Object.assign(new SensorCommissioningError({ error, occasion, reason }), { step });
+      const isExplained = error instanceof SensorCommissioningError;
+      const failure = signal.aborted && !isExplained ? cancellation : { error, occasion, reason };
+      throw Object.assign(new SensorCommissioningError(failure), { step });
     }
   };
 }

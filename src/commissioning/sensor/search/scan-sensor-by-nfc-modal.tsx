@@ -37,10 +37,8 @@ function SensorNfcSearchModal({ onSuccess, onDismiss }: SearchProps) {
   const close = useNfcScreen({
     prompt: 'sensor_nfc_search.scan.start',
     onDismiss,
-    async onTag(tag, signal) {
-      const outcome = await searchSensor(tag, { brandConfig, hasLocations });
-      // Whoever has given up must not be taken to the position after all.
-      if (signal.aborted) return;
+    async onTag(tag, screen) {
+      const outcome = await searchSensor(tag, { brandConfig, hasLocations, screen });
       if (outcome.kind === 'found') {
         setFound(true);
         onSuccess(outcome.sensor);

@@ -1,4 +1,3 @@
-import { t } from 'i18next';
 import type { BrandConfig } from '#src/brand/brand-config';
 import { toSensorRecord } from '#src/model/record-converters';
 import type { SensorRecord } from '#src/model/records';
@@ -8,7 +7,6 @@ import { getSensorRequest } from '#src/service/requests/sensors';
 import { plainWords, readText } from '#src/service/service-errors';
 import { showError } from '#src/store/flash-messages';
 import { logSensorSearchError, logSensorSearchStage } from '#src/telemetry/log/device-events';
-import { closeNfcConnection } from '../../nfc/nfc-connection';
 import { readSensorId } from '../sensor-commands';
 import { endTouch } from '../touch/end-touch';
 import { identifySensor } from '../touch/identify-sensor';
@@ -17,6 +15,8 @@ interface SearchOptions {
   brandConfig: BrandConfig;
   /** The plant is laid out in locations, not in sites. */
   hasLocations: boolean;
+  /** Aborted when the screen goes: nobody is waiting for the answer any more. */
+  screen: AbortSignal;
 }
 
 /** A `message` is a text key. */
@@ -40,31 +40,36 @@ export async function searchSensor(tag: NfcTag, options: SearchOptions): Promise
 
   void logSensorSearchStage({ stage: 'SENSOR_SEARCH_FAILED' });
   if (identification === 'lost') {
-    // It may not have been a sensor at all.
-    await closeNfcConnection(t(connectError), false);
+    endTouch(options.screen, 'unnoticed', connectError);
     return { kind: 'nothing' };
   }
   if (identification === 'otherModel') {
-    await endTouch('failure', options.brandConfig.notSupportedSensorTrl);
+    endTouch(options.screen, 'failure', options.brandConfig.notSupportedSensorTrl);
     // The screen closes, and only iOS has said why.
     if (!isIos()) void showError(options.brandConfig.notSupportedSensorTrl);
     return { kind: 'otherModel' };
   }
-  await endTouch('failure', connectError);
+  endTouch(options.screen, 'failure', connectError);
   return { kind: 'slipped', message: connectError };
 }
 
-async function lookUp(PhysicalId: string, { hasLocations }: SearchOptions): Promise<SearchOutcome> {
+async function lookUp(PhysicalId: string, { hasLocations, screen }: SearchOptions): Promise<SearchOutcome> {
+  const request = getSensorRequest({ PhysicalId });
+  screen.addEventListener('abort', request.cancel);
   try {
-    const sensor = toSensorRecord((await getSensorRequest({ PhysicalId }).doRequest()).data.Sensor);
-    await endTouch('success', 'sensor_nfc_search.scan.remove_phone');
+    const sensor = toSensorRecord((await request.doRequest()).data.Sensor);
+    endTouch(screen, 'success', 'sensor_nfc_search.scan.remove_phone');
     void logSensorSearchStage({ stage: 'SENSOR_SEARCH_SUCCEEDED' });
     return { kind: 'found', sensor };
   } catch (error) {
+    if (screen.aborted) {
+      void logSensorSearchStage({ stage: 'SENSOR_SEARCH_FAILED' });
+      return { kind: 'nothing' };
+    }
     if (!(error instanceof RequestError)) void logSensorSearchError({ reason: 'GET_SENSOR_REQUEST' });
     const { stage, message } = explain(error, hasLocations);
     void logSensorSearchStage({ stage });
-    await endTouch('failure', message);
+    endTouch(screen, 'failure', message);
     return { kind: 'notFound', message };
   }
 }

@@ -2,11 +2,12 @@ import type { BrandConfig } from '#src/brand/brand-config';
 import { isSupportedSensorModel } from '#src/model/sensor-models';
 import type { NfcTag } from '#src/platform/phone-shell';
 import type { TagError } from '#src/telemetry/log/device-events';
+import { restartPollingForIOS } from '../../nfc/ios-scan-session';
 import { openNfcConnection } from '../../nfc/sensor-mailbox';
 import { isSensorTag } from '../../nfc/sensor-tag';
 import { readIndentification } from '../sensor-commands';
 
-/** "noSensor" leaves the connection untouched; after any other the caller closes it. */
+/** After "noSensor" the phone looks for another tag; after any other the caller closes the connection. */
 type Identification = 'recognised' | 'otherModel' | 'lost' | 'noSensor';
 
 /** How a search and a measurement begin: connects, and finds out whether the tag is one of the brand's sensors. */
@@ -17,7 +18,10 @@ export async function identifySensor(
 ): Promise<Identification> {
   if (!isSensorTag(tag)) {
     logError({ reason: 'UNKNOWN_TAG' });
-    return 'noSensor';
+    return restartPollingForIOS().then(
+      () => 'noSensor',
+      () => 'lost',
+    );
   }
   logStart();
 

@@ -4,6 +4,7 @@ import type { NfcTag } from '#src/platform/phone-shell';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { dropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { startNFCSessionForIOS } from '../../nfc/ios-scan-session';
+import { leaveNfcConnection } from '../../nfc/nfc-connection';
 import {
   addNfcSessionInvalidatedListener,
   addNfcTagListener,
@@ -22,9 +23,6 @@ interface NfcScreen {
   onDismiss?: () => void;
 }
 
-/** Holds for the whole program: a touch may outlast its screen, and the mailbox serves one at a time. */
-let isTouchRunning = false;
-
 /**
  * What every screen does that waits for a sensor. Returns the function that closes it: the user, the touch and
  * iOS may all ask for that, also when it has gone, and only the first counts.
@@ -41,38 +39,35 @@ export function useNfcScreen({ prompt, onTag, onIgnoredTag, onDismiss }: NfcScre
     onDismiss?.();
   });
   const startSession = useEventCallback(() => startNFCSessionForIOS(t(prompt)));
-  const handleTag = useEventCallback(async (tag: NfcTag, signal: AbortSignal) => {
-    if (isTouchRunning) {
-      console.info('Ignoring an NFC tag: another one is being dealt with.');
-      onIgnoredTag?.();
-      return;
-    }
-    isTouchRunning = true;
-    try {
-      await onTag(tag, signal);
-    } finally {
-      isTouchRunning = false;
-    }
+  const handleTag = useEventCallback(onTag);
+  const ignoreTag = useEventCallback(() => {
+    console.info('Ignoring an NFC tag: another one is being dealt with.');
+    onIgnoredTag?.();
   });
 
   useEffect(() => {
     const screen = new AbortController();
-    const sessionListener = addNfcSessionInvalidatedListener(close);
-    const endSession = startSession();
+    let isTouchRunning = false;
     const tagListener = addNfcTagListener(async ({ tag }) => {
-      await handleTag(tag, screen.signal);
-      if (screen.signal.aborted) endSession();
+      if (isTouchRunning) return ignoreTag();
+      isTouchRunning = true;
+      try {
+        await handleTag(tag, screen.signal);
+      } finally {
+        isTouchRunning = false;
+      }
     });
+    const sessionListener = addNfcSessionInvalidatedListener(close);
+    startSession();
     isOpen.current = true;
     return () => {
       isOpen.current = false;
       removeNfcTagListener(tagListener);
       removeNfcSessionInvalidatedListener(sessionListener);
       screen.abort();
-      // A touch that is under way still needs the session, and ends it when the touch is over.
-      if (!isTouchRunning) endSession();
+      leaveNfcConnection();
     };
-  }, [close, handleTag, startSession]);
+  }, [close, handleTag, ignoreTag, startSession]);
 
   return close;
 }
