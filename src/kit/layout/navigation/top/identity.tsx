@@ -1,4 +1,5 @@
 import { clsx } from 'clsx';
+import type { Ref } from 'react';
 import { type ComponentEventHandler, emitCancelableEvent } from '#src/kit/core/events/component-event';
 import { FollowLink } from '../follow-link';
 import styles from './top-navigation.module.css';
@@ -13,13 +14,15 @@ export interface TopNavigationIdentity {
 }
 
 interface IdentityProps {
+  ref?: Ref<HTMLDivElement>;
   identity: TopNavigationIdentity;
   hideTitle?: boolean;
 }
 
-export function Identity({ identity: { href, title, logo, onFollow }, hideTitle = false }: IdentityProps) {
+export function Identity({ ref, identity, hideTitle = false }: IdentityProps) {
+  const { href, title, logo, onFollow } = identity;
   return (
-    <div className={clsx(styles.identity, !logo && styles['no-logo'])}>
+    <div ref={ref} className={clsx(styles.identity, !logo && styles['no-logo'])}>
       <FollowLink
         owner="TopNavigation"
         href={href}

@@ -132,6 +132,7 @@ export function InternalTopNavigation({
           utilities={utilities}
           endOffset={endOffset}
           menuText={menuText}
+          onResize={layout.measure}
         />
       </VisualContextScope>
     </div>

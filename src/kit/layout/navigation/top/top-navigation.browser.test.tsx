@@ -101,6 +101,15 @@ test.each(['ltr', 'rtl'])('the bar gives up its parts in their order, written %s
   document.documentElement.dir = 'ltr';
 });
 
+test('a logo that comes late takes its room from the other parts', async () => {
+  await render(<Bar width={1200} />);
+  await nextFrames();
+  expect(getShown()).toBe('Monitoring (Find) Handbook Alarms Settings');
+  const drawing = '<svg xmlns="http://www.w3.org/2000/svg" width="900" height="30"/>';
+  for (const logo of document.images) logo.src = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
+  await expect.poll(getShown).toBe('(Works) (Search) (Alarms) More');
+});
+
 test('a logo without a name takes that of the title that has no room', async () => {
   const identity = { href: '#', title: 'Monitoring', logo: { src: 'data:,' } };
   const { rerender } = await render(<Bar width={1200} identity={identity} />);

@@ -46,6 +46,7 @@ export function useTopNavigationLayout({ identity, hasSearch, utilities }: Layou
   return {
     mainRef,
     copyRef,
+    measure,
     breakpointRef,
     state,
     widthClass,
