@@ -1,7 +1,9 @@
-import { afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { hostConsole } from '../../../../simulators/console/page/console-host';
 import { openConsolePage, signOutOfConsole } from '../../../../simulators/console/page/console-page';
 import { BrowserCredentials } from './browser-credentials';
+import { consoleNames } from './settings';
+import { TELEMETRY_BROKER_PROPERTY_NAME } from './telemetry-broker';
 
 const control = '/simulated/control';
 
@@ -71,6 +73,31 @@ test('a refused session ends for good, and the console is told', async () => {
   }
   expect(onAuthChange).toHaveBeenCalledOnce();
   expect(metrics()).toHaveLength(1);
+});
+
+test('credentials come and go also where the functions of the console fail', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const fail = () => {
+    throw new Error('Made for another page');
+  };
+  onTestFinished(() => {
+    reports = hostConsole(window);
+  });
+  Object.assign(window, {
+    [TELEMETRY_BROKER_PROPERTY_NAME]: { register: () => 'tenant', addEvent: fail },
+    KELVRAC: { [consoleNames.eventWrapper]: fail },
+  });
+  openConsolePage({ 'kelvrac-widget-nav': undefined });
+  const credentials = new BrowserCredentials();
+  const onLogout = vi.fn();
+  for (const listener of [fail, onLogout]) credentials.addLogoutListener(listener);
+  await order({ body: { accessKeyId: 'a', secretAccessKey: 'b', sessionToken: 'c' } });
+  const given = await credentials.getCredentials();
+  expect(given.secretAccessKey).toBe('b');
+  await order({ status: 401 });
+  await expect(credentials.getCredentials()).rejects.toThrow('Unauthorized: Session is invalid');
+  expect(given.secretAccessKey).toBe('');
+  expect(onLogout).toHaveBeenCalledOnce();
 });
 
 test.each([

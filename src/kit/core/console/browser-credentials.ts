@@ -118,7 +118,7 @@ export class BrowserCredentials {
     const reason = refusals.get(status);
     if (!reason) return new RefreshCredentialError(readErrorText(data) ?? `HTTP status code ${status}`);
     this.dataParser.triggerLoggedOutDialog();
-    for (const listener of this.cookieObserver.getCookieListener()) listener();
+    this.cookieObserver.tellListeners();
     this.loggedOutMessage = `${reason}: Session is invalid`;
     return new RefreshCredentialError(this.loggedOutMessage);
   }

@@ -1,3 +1,4 @@
+import { callScript } from '../registration/call-script';
 import { DataParser } from './data-parser';
 
 /** Looks at a cookie every few seconds for as long as the page lives, as no browser tells of a change everywhere. */
@@ -27,6 +28,10 @@ export class CookieObserver {
     const value = this.dataParser.parseCookie(this.cookieName);
     if (value === this.lastSeenCookieValue) return;
     this.lastSeenCookieValue = value;
-    for (const listener of this.listeners) listener();
+    this.tellListeners();
+  }
+
+  tellListeners() {
+    for (const listener of this.listeners) callScript(listener);
   }
 }

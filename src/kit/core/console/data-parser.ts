@@ -1,3 +1,4 @@
+import { callScript } from '../registration/call-script';
 import { splitCookies } from './cookies';
 import { MetaTagParsingError } from './errors';
 import { parseMetaTag, type QuillcrateMetaTagContent, readMetaTag, readQuillcrateMetaTag } from './meta-tags';
@@ -94,6 +95,6 @@ export class DataParser {
       return;
     }
     const { KELVRAC } = window as ConsoleWindow;
-    KELVRAC?.[consoleNames.eventWrapper]?.(KELVRAC).trigger(authChangeEvent);
+    callScript(() => KELVRAC?.[consoleNames.eventWrapper]?.(KELVRAC).trigger(authChangeEvent));
   }
 }

@@ -1,3 +1,4 @@
+import { callScript } from '../registration/call-script';
 import { DataParser } from './data-parser';
 import { TelemetryBrokerNotAvailableError } from './errors';
 import { serviceEvents } from './settings';
@@ -59,7 +60,7 @@ export function createTracker(
 
   function add(event: NewTelemetryEvent, extras?: EnvelopeExtras) {
     const complete = { ...event, version: PACKAGE_VERSION, timestamp: new Date() };
-    broker.addEvent({ tenantId, event: complete, ...extras });
+    callScript(() => broker.addEvent({ tenantId, event: complete, ...extras }));
   }
 
   const payloadOperations = Object.entries(payloadEvents).map(([operation, [type, field]]) => {
@@ -82,6 +83,6 @@ export function createTracker(
       content: object = {},
       extras?: EnvelopeExtras,
     ) => add({ type: 'quenta-import-package', content, quentaImportPackage, quentaMetadata }, extras),
-    dangerouslyFlushEvents: () => broker.dangerouslyFlushEvents(),
+    dangerouslyFlushEvents: () => callScript(() => broker.dangerouslyFlushEvents()),
   };
 }

@@ -1,4 +1,5 @@
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { hostConsole } from '../../../../simulators/console/page/console-host';
 import { openConsolePage, signOutOfConsole } from '../../../../simulators/console/page/console-page';
 import { consoleSession } from '../../../../simulators/console/session';
 import { hostOfRegion } from './console-region';
@@ -60,6 +61,21 @@ test('a service that fails now and then is asked again', async () => {
   const { basePath } = await fetchQuentaMetadata({ ...request, onComplete: vi.fn() });
   // The console's own network has the same files.
   expect(basePath).toBe(`https://${location.hostname}/b/`);
+});
+
+test('a metrics function that fails costs the console none of its other reports', async () => {
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const reports = hostConsole(window);
+  onTestFinished(reports.leave);
+  const vistrel = vi.fn(() => {
+    throw new Error('Made for another page');
+  });
+  Object.assign(window, { vistrel });
+  await fetchQuentaMetadata(request);
+  await expect
+    .poll(() => new Set(reports.get().map(({ to }) => to)))
+    .toEqual(new Set(['Client log', 'Broker']));
+  expect(vistrel).toHaveBeenCalledOnce();
 });
 
 test.each([

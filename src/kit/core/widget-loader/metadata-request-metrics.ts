@@ -1,6 +1,7 @@
 import { findVistrel } from '../analytics/send-analytics-event';
 import { QuillcrateEventTrackerForLibrary } from '../console/event-trackers';
 import { tenantSettings } from '../console/settings';
+import { callScript } from '../registration/call-script';
 import { findOnOwnOrOuterPage } from '../registration/host-senders';
 import type { QuentaResponseHeaders } from './fetch-with-retries';
 import { createTenantToken } from './tenant-token';
@@ -75,12 +76,11 @@ function logVistrelOperationalEvent(report: QuentaRequestReport, measures: Measu
     customAggregations: [['region'], ['packageMajorVersion']],
   };
   const properties = { clientVersion: '1.1.0', ...responseHeaders, zqtSource: 'quenta' };
-  vistrel(
-    'trackWidgetOpsEvents',
-    event,
-    [packageName],
-    Object.entries(properties).map(([propertyName, propertyValue]) => ({ propertyName, propertyValue })),
-  );
+  const customProperties = Object.entries(properties).map(([propertyName, propertyValue]) => ({
+    propertyName,
+    propertyValue,
+  }));
+  callScript(() => vistrel('trackWidgetOpsEvents', event, [packageName], customProperties));
 }
 
 /** Longer keys are cut by the client log. */
@@ -90,7 +90,7 @@ function logMurrelCustomEvent({ key, value, detail, unit }: Measure, packageName
   const clientLog = findOnOwnOrOuterPage(({ KELVRAC }) => KELVRAC?.Murrel);
   if (!clientLog?.log) return console.warn('Quenta: KELVRAC.Murrel is not available.');
   const send = (fullKey: string) =>
-    clientLog.log?.(fullKey.slice(0, longestKey), value, detail, unit && 'ms');
+    callScript(() => clientLog.log?.(fullKey.slice(0, longestKey), value, detail, unit && 'ms'));
   send(`quentaM${key}`);
   // Logged once more under the name of the package alone.
   const suffix = packageName
