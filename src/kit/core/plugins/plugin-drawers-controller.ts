@@ -4,7 +4,7 @@ import { debounce } from '../events/debounce';
 /** A drawer that a script outside the kit adds to the application layout. */
 export interface RuntimeDrawerConfig {
   id: string;
-  ariaLabels: {
+  ariaLabels?: {
     content?: string;
     drawerName?: string;
     triggerButton?: string;

@@ -243,6 +243,13 @@ describe('drawers of outside scripts', () => {
     await expect.element(page.getByRole('complementary')).not.toBeInTheDocument();
   });
 
+  test('one without names takes nothing from the others', async () => {
+    register('Chat');
+    register('Nameless', { ariaLabels: undefined });
+    await render(<Layout />);
+    await expect.poll(triggers).toEqual(['Open Help', 'Open Chat', null]);
+  });
+
   test('the tools become a drawer among them, and keep what was typed', async () => {
     const onToolsChange = vi.fn();
     register('Chat');

@@ -4,6 +4,7 @@ import { sortByPriority } from '#src/kit/core/events/sort-by-priority';
 import { MountedContent } from '#src/kit/core/plugins/mounted-content';
 import { pluginApi } from '#src/kit/core/plugins/plugin-api';
 import type { RuntimeDrawerConfig } from '#src/kit/core/plugins/plugin-drawers-controller';
+import { callScript } from '#src/kit/core/registration/call-script';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import type { DrawerItem } from './drawer-item';
 import type { RuntimeDrawers } from './drawer-lists';
@@ -50,7 +51,8 @@ function comesFirst({ orderPriority = 0 }: RuntimeDrawerConfig): boolean {
 }
 
 function toDrawerItem(config: RuntimeDrawerConfig): DrawerItem {
-  const { id, ariaLabels, trigger } = config;
+  // They come from a script that no compiler checked.
+  const { id, ariaLabels = {}, trigger } = config;
   return {
     ...config,
     ariaLabels: { ...ariaLabels, drawerName: ariaLabels.drawerName ?? ariaLabels.content ?? '' },
@@ -63,6 +65,7 @@ function toDrawerItem(config: RuntimeDrawerConfig): DrawerItem {
         unmountContent={(container) => config.unmountContent(container)}
       />
     ),
-    onResize: ({ detail }) => config.onResize?.(new ComponentEvent({ size: detail.size, id })),
+    onResize: ({ detail }) =>
+      callScript(() => config.onResize?.(new ComponentEvent({ size: detail.size, id }))),
   };
 }
