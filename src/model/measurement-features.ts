@@ -1,5 +1,4 @@
 import type { TFunction } from 'i18next';
-import { toDecimals } from '#src/shared/numbers';
 import {
   celsiusToFahrenheit,
   type LengthUnit,
@@ -199,7 +198,11 @@ function numberFormat(minimumFractionDigits: number, maximumFractionDigits = min
   let numbers: Intl.NumberFormat | undefined;
   return (value: number) => {
     // Made with the first value: loading the device's formats would hold up the start of the program.
-    numbers ??= new Intl.NumberFormat(undefined, { minimumFractionDigits, maximumFractionDigits });
-    return numbers.format(Number(toDecimals(value, maximumFractionDigits)));
+    numbers ??= new Intl.NumberFormat(undefined, {
+      minimumFractionDigits,
+      maximumFractionDigits,
+      signDisplay: 'negative',
+    });
+    return numbers.format(value);
   };
 }

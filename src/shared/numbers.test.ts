@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { formatByteSize, toDecimals } from './numbers';
+import { formatByteSize, formatDecimals } from './numbers';
 
 test.each([
   [undefined, '0 B'],
@@ -12,13 +12,16 @@ test.each([
   [1024 ** 3, '1.00 GB'],
   [5 * 1024 ** 5, '5120.00 TB'],
 ])('%s bytes are shown as %s', (size, text) => {
-  expect(formatByteSize(size)).toBe(text);
+  expect(formatByteSize(size, 'en')).toBe(text);
 });
 
 test.each([
-  [-0.04, '0.0'],
-  [-0.06, '-0.1'],
-  [-10, '-10.0'],
-])('%s with one decimal is %s', (value, text) => {
-  expect(toDecimals(value, 1)).toBe(text);
+  [-0.04, 1, 'en', '0.0'],
+  [-0.06, 1, 'en', '-0.1'],
+  [18.7831, 3, 'en', '18.783'],
+  // With a point this would be eighteen thousand.
+  [18.7831, 3, 'de', '18,783'],
+  [1234.5, 1, 'it', '1234,5'],
+])('%s with %s decimals in %s is %s', (value, decimals, language, text) => {
+  expect(formatDecimals(value, decimals, language)).toBe(text);
 });

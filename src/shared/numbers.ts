@@ -4,16 +4,22 @@ export function parseIntOr(text: string | undefined, fallback = 0): number {
   return Number.isNaN(number) ? fallback : number;
 }
 
-/** As `toFixed` does, but what is next to nothing has no sign: "-0.0" is no temperature. */
-export function toDecimals(value: number, decimals: number): string {
-  return value.toFixed(decimals).replace(/^-(?=[0.]+$)/, '');
+/** With that many decimals; in the device's own format where no language is given. */
+export function formatDecimals(value: number, decimals: number, language?: string): string {
+  return value.toLocaleString(language, {
+    minimumFractionDigits: decimals,
+    maximumFractionDigits: decimals,
+    useGrouping: false,
+    // What is next to nothing has no sign: "-0.0" is no temperature.
+    signDisplay: 'negative',
+  });
 }
 
 const byteUnits = ['B', 'KB', 'MB', 'GB', 'TB'];
 
-export function formatByteSize(size: number | string | undefined): string {
+export function formatByteSize(size: number | string | undefined, language?: string): string {
   const bytes = Number(size) || 0;
   if (bytes < 1024) return `${bytes} B`;
   const power = Math.min(Math.floor(Math.log2(bytes) / 10), byteUnits.length - 1);
-  return `${(bytes / 1024 ** power).toFixed(power === 1 ? 1 : 2)} ${byteUnits[power]}`;
+  return `${formatDecimals(bytes / 1024 ** power, power === 1 ? 1 : 2, language)} ${byteUnits[power]}`;
 }

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import { tableTitlePluralCount } from '#src/model/app-config';
 import type { SensorRecord } from '#src/model/records';
-import { toDecimals } from '#src/shared/numbers';
+import { formatDecimals } from '#src/shared/numbers';
 import { Spinner } from '#src/widgets/kit-facade';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { ScreenReaderStatus } from '#src/widgets/states/screen-reader-status';
@@ -63,10 +63,15 @@ export function MeasurementTabMobile({
 
 /** The chart itself says nothing to a screen reader. */
 function LastMeasurementStatus({ feature, value }: { feature: MainFeature; value: number | undefined }) {
-  const { t } = useTranslation();
+  const { t, i18n } = useTranslation();
   const { titleMobile, label } = useAppContext().features[feature];
   if (value === undefined) return null;
-  const values = { feature: titleMobile, value: toDecimals(value, 3), unit: label.value };
+  // Read out by the voice of the program's language.
+  const values = {
+    feature: titleMobile,
+    value: formatDecimals(value, 3, i18n.language),
+    unit: label.value,
+  };
   return <ScreenReaderStatus status={t('measurement.date_range_picker.last_measurement_aria', values)} />;
 }
 
