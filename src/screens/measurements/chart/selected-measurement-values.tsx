@@ -1,10 +1,17 @@
 import { useAppContext } from '#src/context/app-context';
 import type { MeasurementFeature } from '#src/model/wire-records';
-import { formatLocalDate } from '#src/shared/dates';
+import { formatLocalDateTime } from '#src/shared/dates';
 import { allChartFeatures, type MeasurementPoint } from '../data/measurement-data';
 import styles from './chart-values.module.css';
-import { clockText } from './rules/chart-texts';
 import { SeriesSwatch } from './series-swatch';
+
+const timeParts = {
+  year: 'numeric',
+  month: 'short',
+  day: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+} as const;
 
 interface SelectedMeasurementValuesProps {
   selectedMeasurement: MeasurementPoint;
@@ -33,9 +40,7 @@ export function SelectedMeasurementValues({
             );
           })}
       </div>
-      <div className={styles.time}>
-        {formatLocalDate(new Date(row.Timestamp))}, {clockText(row.Timestamp)}
-      </div>
+      <div className={styles.time}>{formatLocalDateTime(new Date(row.Timestamp), timeParts)}</div>
     </div>
   );
 }

@@ -13,14 +13,17 @@ export function toDashboardDate(time: number | undefined): string {
   return time === undefined ? NO_DATE : formatLocalDate(new Date(time), monthAndDay);
 }
 
-/** Names the year once, unless the range reaches into another. */
-export function toDashboardDateRange(from: number | undefined, to: number | undefined) {
+/** Names the year once, unless the range reaches into another: at its end, or where the year comes first. */
+export function toDashboardDateRange(from: number | undefined, to: number | undefined, language?: string) {
   if (from === undefined || to === undefined) return { fromDate: NO_DATE, toDate: NO_DATE };
   const [first, last] = [new Date(from), new Date(to)];
-  const withYear = { ...monthAndDay, year: 'numeric' } as const;
+  const withYear = { ...monthAndDay, year: 'numeric', language } as const;
+  const withoutYear = { ...monthAndDay, language };
+  const startsWithYear = new Intl.DateTimeFormat(language, withYear).formatToParts()[0]?.type === 'year';
+  const isOneYear = first.getFullYear() === last.getFullYear();
   return {
-    fromDate: formatLocalDate(first, first.getFullYear() === last.getFullYear() ? monthAndDay : withYear),
-    toDate: formatLocalDate(last, withYear),
+    fromDate: formatLocalDate(first, isOneYear && !startsWithYear ? withoutYear : withYear),
+    toDate: formatLocalDate(last, isOneYear && startsWithYear ? withoutYear : withYear),
   };
 }
 
