@@ -77,6 +77,8 @@ test('every text that the program asks for exists', () => {
 });
 
 test('every key is written out, so that a search finds where a text is shown', () => {
-  const composed = Object.entries(sources).filter(([, source]) => /\bt\(\s*`|i18nKey=\{`/.test(source));
+  const composed = Object.entries(sources).filter(([, source]) =>
+    /\bt\(\s*`|i18nKey=\{`|useTranslation\([^)]*\bkeyPrefix/.test(source),
+  );
   expect(composed.map(([file]) => file)).toEqual([]);
 });

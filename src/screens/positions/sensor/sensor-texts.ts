@@ -31,7 +31,7 @@ export function sensorTypeText(sensor: SensorRecord, { exSensorModels }: BrandCo
 }
 
 export function lastMeasurementText(lastMeasurement: string | undefined, t: TFunction): string {
-  if (!lastMeasurement) return t('common.unknown');
+  if (!lastMeasurement) return t('sensor.unknown_measurement');
   const time = parseIntOr(lastMeasurement);
   return t('sensor.singleMeasurementTime', { date: dateText(time), time: timeText(time, '2-digit') });
 }
@@ -52,13 +52,13 @@ export function nextMeasurementText(sensor: SensorRecord, position: Position, t:
 
   if (sensorKind(sensor) === 'periodic') {
     const next = last + (periods.get(measurementFrequency) ?? Number.NaN);
-    if (Number.isNaN(next)) return t('common.unknown');
+    if (Number.isNaN(next)) return t('sensor.unknown_measurement');
     return t('sensor.singleMeasurementTime', { date: dateText(next), time: timeText(next) });
   }
 
   const awake = last + seconds(deepSleepTime);
   const [first, second] = [awake + seconds(delayTime), awake + seconds(listenTime)];
-  if (Number.isNaN(first + second)) return t('common.unknown');
+  if (Number.isNaN(first + second)) return t('sensor.unknown_measurement');
   return t('sensor.nextMeasurementRange', {
     firstDate: dateText(first),
     firstTime: timeText(first),

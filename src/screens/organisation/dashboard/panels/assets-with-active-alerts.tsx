@@ -13,12 +13,12 @@ export const AssetsWithActiveAlerts = memo(function AssetsWithActiveAlerts({
   LocationId,
   ...widget
 }: TableWidgetProps<Asset>) {
-  const { t } = useTranslation(undefined, { keyPrefix: 'dashboard.components.assets_with_active_alerts' });
+  const { t } = useTranslation();
   const columns = useMemo<DashboardColumn<Asset>[]>(
     () => [
       {
         id: 'name',
-        header: t('asset'),
+        header: t('dashboard.components.assets_with_active_alerts.asset'),
         cell: (asset) => (
           <Link href={`#${routes.assetDetails.url({ AssetId: toAssetId(asset) })}`}>{asset.DisplayName}</Link>
         ),
@@ -26,7 +26,7 @@ export const AssetsWithActiveAlerts = memo(function AssetsWithActiveAlerts({
       },
       {
         id: 'hasAlarms',
-        header: t('status'),
+        header: t('dashboard.components.assets_with_active_alerts.status'),
         cell: ({ State, ConnectivityState }) => (
           <AssetStateBadge assetState={State} connectivityState={ConnectivityState} />
         ),
@@ -40,9 +40,12 @@ export const AssetsWithActiveAlerts = memo(function AssetsWithActiveAlerts({
   return (
     <DashboardTable
       {...widget}
-      title={t('title')}
+      title={t('dashboard.components.assets_with_active_alerts.title')}
       columnDefinitions={columns}
-      footerLink={{ text: t('footer'), link: routes.assetList.url({ LocationId }) }}
+      footerLink={{
+        text: t('dashboard.components.assets_with_active_alerts.footer'),
+        link: routes.assetList.url({ LocationId }),
+      }}
       dataCy="active-alerts-table"
     />
   );

@@ -15,19 +15,19 @@ export const LocationsWithActiveAlerts = memo(function LocationsWithActiveAlerts
   LocationId,
   ...widget
 }: TableWidgetProps<ChildLocationReport>) {
-  const { t } = useTranslation(undefined, { keyPrefix: 'dashboard.components.locations_with_active_alerts' });
+  const { t } = useTranslation();
   const columns = useMemo<Columns>(
     () => [
-      locationColumn(t('location'), routes.assetList),
+      locationColumn(t('dashboard.components.locations_with_active_alerts.location'), routes.assetList),
       {
         id: 'alarmCount',
-        header: t('alarms'),
+        header: t('dashboard.components.locations_with_active_alerts.alarms'),
         cell: (entry) => entry.NumAssetsByAssetState?.ALARM,
         color: stateColors.ALARM,
       },
       {
         id: 'warningCount',
-        header: t('warnings'),
+        header: t('dashboard.components.locations_with_active_alerts.warnings'),
         cell: (entry) => entry.NumAssetsByAssetState?.WARNING,
         color: stateColors.WARNING,
       },
@@ -37,9 +37,12 @@ export const LocationsWithActiveAlerts = memo(function LocationsWithActiveAlerts
   return (
     <DashboardTable
       {...widget}
-      title={t('title')}
+      title={t('dashboard.components.locations_with_active_alerts.title')}
       columnDefinitions={columns}
-      footerLink={{ text: t('footer'), link: routes.assetList.url({ LocationId }) }}
+      footerLink={{
+        text: t('dashboard.components.locations_with_active_alerts.footer'),
+        link: routes.assetList.url({ LocationId }),
+      }}
       dataCy="locations-with-active-alerts-table"
     />
   );
@@ -49,20 +52,18 @@ export const LocationsWithOfflineGateways = memo(function LocationsWithOfflineGa
   LocationId,
   ...widget
 }: TableWidgetProps<ChildLocationReport>) {
-  const { t } = useTranslation(undefined, {
-    keyPrefix: 'dashboard.components.locations_with_offline_gateways',
-  });
+  const { t } = useTranslation();
   const columns = useMemo<Columns>(
     () => [
-      locationColumn(t('location'), routes.gatewayList),
+      locationColumn(t('dashboard.components.locations_with_offline_gateways.location'), routes.gatewayList),
       {
         id: 'gatewaysOnline',
-        header: t('gateways_online'),
+        header: t('dashboard.components.locations_with_offline_gateways.gateways_online'),
         cell: (entry) => entry.NumGatewaysByConnectivityState?.CONNECTED,
       },
       {
         id: 'gatewaysOffline',
-        header: t('gateways_offline'),
+        header: t('dashboard.components.locations_with_offline_gateways.gateways_offline'),
         cell: (entry) => entry.NumGatewaysByConnectivityState?.DISCONNECTED,
         color: stateColors.ALARM,
       },
@@ -72,9 +73,12 @@ export const LocationsWithOfflineGateways = memo(function LocationsWithOfflineGa
   return (
     <DashboardTable
       {...widget}
-      title={t('title')}
+      title={t('dashboard.components.locations_with_offline_gateways.title')}
       columnDefinitions={columns}
-      footerLink={{ text: t('footer'), link: routes.gatewayList.url({ LocationId }) }}
+      footerLink={{
+        text: t('dashboard.components.locations_with_offline_gateways.footer'),
+        link: routes.gatewayList.url({ LocationId }),
+      }}
       dataCy="locations-with-offline-gateways-table"
     />
   );
