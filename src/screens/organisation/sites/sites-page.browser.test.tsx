@@ -117,6 +117,21 @@ test('an address is searched once the typing rests, and saved only when it has b
     .toMatchObject([{ Site: { Address: 'Dock 7, Port', Geolocation: [3, 4] } }]);
 });
 
+test('an emptied address is gone at once', async () => {
+  const { sent } = await open({}, '/sites', { flags: ['locationMetadata'] });
+  await choose('Hall', 'Edit site');
+  const field = page.getByRole('combobox');
+  await expect.element(field).toHaveValue('Quay 1');
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  onTestFinished(() => void vi.useRealTimers());
+  await field.fill('');
+  await button('Save').click();
+  vi.useRealTimers();
+  await expect
+    .poll(() => sent('UpdateSite'))
+    .toEqual([{ Site: { Path: '/r/hall', DisplayName: 'Hall', CompanyName: 'Millers' } }]);
+});
+
 test('a lookup that fails says so and leaves no address', async () => {
   const { sent } = await open({ dock: loseConnection }, '/sites', { flags: ['locationMetadata'] });
   await choose('Hall', 'Edit site');

@@ -60,6 +60,8 @@ export function usePlaceSearch({ place, setPlace, setLoading }: PlaceOwner) {
     // The place that is being looked up would take the place of what is typed now.
     lookup.cancel();
     setText(typed);
+    // Only the search has to wait: who empties the field and saves at once means it.
+    if (!typed) setSearchText('');
   }
 
   async function choose({ value, label }: Partial<SelectOption> = {}) {
