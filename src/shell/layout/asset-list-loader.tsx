@@ -46,7 +46,10 @@ function ListLoader({ SitePath }: { SitePath: string }) {
       dispatch(NextToken ? addToCurrentAssetList(page) : setCurrentAssetList({ ...page, isAutoRefresh }));
     },
   });
-  const { fetchMore, canFetchMore, isLoading, hasMore, isHighVolume } = listLoader;
+  // While a new loader's first answer is awaited, the list is as long as the one before has left it.
+  const isPartial = useAppSelector(({ assets }) => assets.expectNewPages);
+  const { fetchMore, canFetchMore, isLoading, hasMore } = listLoader;
+  const isHighVolume = listLoader.isHighVolume || isPartial;
   useLayoutEffect(() => {
     setAssetListLoader({ fetchMore, canFetchMore, isLoading, hasMore, isHighVolume, hasFailed, reload });
     return () => setAssetListLoader(undefined);

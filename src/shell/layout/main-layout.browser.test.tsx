@@ -9,7 +9,7 @@ import { routes } from '#src/routing/routes';
 import { listSitesRequest } from '#src/service/requests/locations';
 import { finishSsoFederationRequest, startSsoFederationRequest } from '#src/service/requests/sign-in';
 import { onDemand } from '#src/shared/on-demand';
-import { setAssetFilter } from '#src/store/slices/assets';
+import { setAssetFilter, setCurrentAssetList } from '#src/store/slices/assets';
 import { setFlags } from '#src/store/slices/feature-flags';
 import { updateAuthIdentity } from '#src/store/slices/identity';
 import { resetLocations } from '#src/store/slices/locations';
@@ -147,6 +147,22 @@ test('the assets of the location are kept listed, or those that the user searche
   await page.getByRole('searchbox', { name: 'Find assets' }).fill('Condenser');
   await expect.poll(names).toHaveLength(4);
   expect(names().join()).toMatch(/^(Condenser fan \d,?){4}$/);
+});
+
+test('a list that is read again says all the while that it goes on', async () => {
+  const callService = window.fetch;
+  vi.spyOn(window, 'fetch').mockImplementation((request, options) =>
+    (request as Request).url.endsWith('ListAssets') ? new Promise(() => {}) : callService(request, options),
+  );
+  await start(phone);
+  const fan = {
+    Id: '/plant/@asset//fan',
+    ParentId: '//plant',
+    HierarchyLevel: 5 as const,
+    DisplayName: 'Fan',
+  };
+  store.dispatch(setCurrentAssetList({ AssetList: [fan], hasNextToken: true }));
+  await expect.element(page.getByRole('heading', { name: /^Assets/ })).toHaveTextContent('(1+)');
 });
 
 let renders = 0;
