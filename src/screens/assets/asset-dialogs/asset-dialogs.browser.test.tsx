@@ -74,6 +74,16 @@ test.each([
   },
 );
 
+test('Back from a new asset leads to the page before, not to its dialog', async () => {
+  answerRequests({ CreateAsset: (body) => body });
+  getHistory().push('/assets');
+  getHistory().push('/assets#addAsset');
+  await addPress();
+  await expect.poll(() => getHistory().location.pathname).toMatch(/^\/assets\/./);
+  window.history.back();
+  await expect.poll(() => getHistory().location).toMatchObject({ pathname: '/assets', hash: '' });
+});
+
 test('a second try after a lost answer keeps what was typed since', async () => {
   let created: Asset | undefined;
   const calls = answerRequests({
