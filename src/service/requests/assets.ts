@@ -67,8 +67,8 @@ export function createPositionRequest(body: ServiceRequest<'CreateAsset'>) {
   });
 }
 
-/** Looks for what a creation has made whose answer was lost. Fails quietly where there is nothing. */
-export function findCreatedRequest({ SitePath, AssetPath }: ServiceRequest<'GetAsset'>) {
+/** Looks for an asset or position that may not be there. Fails quietly where it is not. */
+export function findAssetRequest({ SitePath, AssetPath }: ServiceRequest<'GetAsset'>) {
   return buildRequest({
     target: serviceTargets.GET_ASSET,
     body: { SitePath, AssetPath },

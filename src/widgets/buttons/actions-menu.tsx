@@ -72,7 +72,11 @@ export function ActionsMenu({
     if (actionModals[value]) pushActionMenuHash({ optionValue: value, actionsButtonId: id });
     onClickActions[value]?.();
   }
-  const closeModal = () => getHistory().push(getHistory().location.pathname);
+  function closeModal() {
+    const { location, push } = getHistory();
+    // The success may have led elsewhere already.
+    if (location.hash === hash) push(location.pathname);
+  }
 
   return (
     <>

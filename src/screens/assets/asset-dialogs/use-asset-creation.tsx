@@ -7,7 +7,7 @@ import {
   createAssetRequest,
   createPositionRequest,
   deleteAssetRequest,
-  findCreatedRequest,
+  findAssetRequest,
   storeCreated,
 } from '#src/service/requests/assets';
 import { getErrorType } from '#src/service/service-errors';
@@ -50,7 +50,7 @@ export function useAssetCreation({ resourceType, draft, onCreated, onRefused }: 
   /** In poor reception an earlier request may have arrived and only its answer been lost. */
   async function findCreated(): Promise<{ Asset: Asset } | undefined> {
     if (!mayExist.current) return undefined;
-    const found = await findCreatedRequest(draft).doRequest().catch(ignoreFailure);
+    const found = await findAssetRequest(draft).doRequest().catch(ignoreFailure);
     if (!found) return undefined;
     if (enteredMembers.every((member) => (found.data.Asset[member] ?? '') === (draft[member] ?? ''))) {
       dispatch(storeCreated[resourceType](found.data));

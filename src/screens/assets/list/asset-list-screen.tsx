@@ -53,7 +53,7 @@ export function AssetListScreen() {
           )
         }
       />
-      {mayWrite && <AssetRowModal assets={assets} listLoader={listLoader} />}
+      {mayWrite && <AssetRowModal assets={assets} />}
     </>
   );
 }

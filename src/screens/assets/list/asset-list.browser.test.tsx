@@ -44,6 +44,16 @@ test("the address of a row's dialog opens it, however far down the row is, and o
   await expect.element(page.getByRole('textbox')).toHaveValue('Winder');
 });
 
+test('a dialog about an asset that is gone leaves the address, without a search through the whole list', async () => {
+  const { calls } = await showAssetScreens({
+    plant: drives,
+    width,
+    address: `/assets${actionMenuHash('edit', idOf('Scrapped'))}`,
+  });
+  await expect.poll(() => getHistory().location.hash).toBe('');
+  expect(calls.map(({ name }) => name).sort()).toEqual(['GetAsset', 'ListAssets']);
+});
+
 test('a row that was scrolled far away rests, and comes back unfolded', async () => {
   await showAssetScreens({ plant: [...plant, ...drives], width });
   await button(/^Pump-1/).click();
