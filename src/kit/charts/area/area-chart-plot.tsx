@@ -13,6 +13,7 @@ import { usePlotRoom } from '../frame/use-plot-room';
 import type { SeriesState } from '../frame/use-series-state';
 import { ChartPlot } from '../plot/chart-plot';
 import { ChartHighlightedPoint, ChartVerticalMarker } from '../plot/plot-marks';
+import { isOnAxis } from '../scales/scales';
 import styles from './area-chart.module.css';
 import type { AreaChartSettings } from './area-chart-props';
 import { AreaChartSeriesLayer } from './area-chart-series-layer';
@@ -102,13 +103,21 @@ function useAreaChartModel(settings: AreaChartSettings, visible: readonly Intern
   const xLabels = useBlockEndLabelsMeasure(xAxis);
   const height = getHeight(settings.height, xLabels.height);
   const yAxis = useMemo(() => createYAxis([height, 0]), [createYAxis, height]);
-  const positions = useMemo(
+  const vertices = useMemo(
     () => (isMeasured ? placeXValues(stack.xValues, xAxis.scale) : []),
     [isMeasured, stack, xAxis],
   );
   const model = useMemo<AreaChartModel>(
-    () => ({ width, height, isRTL, stack, positions, yScale: yAxis.scale }),
-    [width, height, isRTL, stack, positions, yAxis],
+    () => ({
+      width,
+      height,
+      isRTL,
+      stack,
+      vertices,
+      positions: vertices.filter(({ pixel }) => isOnAxis(xAxis.scale, pixel)),
+      yScale: yAxis.scale,
+    }),
+    [width, height, isRTL, stack, vertices, xAxis, yAxis],
   );
   return { ...room, model, xAxis, xLabels, yAxis };
 }

@@ -52,15 +52,15 @@ test.each([
   const steps = [
     ['Tab', 'Chart', []],
     ['ArrowDown', null, ['Low10', 'High0.1', 'Limit5', 'Total10.1']],
-    ['ArrowUp', '1, Limit 5, Total 10.1'],
-    ['ArrowUp', '1, Low 10, Total 10.1'],
-    [forward, '2, Low 20, Total 20.1'],
-    ['ArrowUp', '2, High 0.1, Total 20.1'],
+    ['ArrowUp', 'Limit 1 5, Total 10.1'],
+    ['ArrowUp', 'Low 1 10, Total 10.1'],
+    [forward, 'Low 2 20, Total 20.1'],
+    ['ArrowUp', 'High 2 0.1, Total 20.1'],
     ['ArrowUp', null],
-    ['ArrowDown', '2, High 0.1, Total 20.1'],
-    [forward, '3, High 0.1, Total 30.1'],
-    [forward, '1, High 0.1, Total 10.1'],
-    [back, '3, High 0.1, Total 30.1'],
+    ['ArrowDown', 'High 2 0.1, Total 20.1'],
+    [forward, 'High 3 0.1, Total 30.1'],
+    [forward, 'High 1 0.1, Total 10.1'],
+    [back, 'High 3 0.1, Total 30.1'],
     ['Escape', null, []],
     [forward, null, ['Low10', 'High0.1', 'Limit5', 'Total10.1']],
   ] as const;
@@ -76,7 +76,7 @@ test('Enter pins the popover, and closing it gives the focus back to the point',
   await userEvent.keyboard('{Tab}{Enter}{ArrowUp}{Enter}');
   await expect.element(page.getByRole('button', { name: 'Close' })).toHaveFocus();
   await userEvent.keyboard('{Enter}');
-  await expect.poll(focusedName).toBe('1, Limit 5, Total 10.1');
+  await expect.poll(focusedName).toBe('Limit 1 5, Total 10.1');
 });
 
 test('the pointer means a point when it is near, draws no axis anew, and a press keeps what it shows', async () => {
@@ -98,6 +98,37 @@ test('the pointer means a point when it is near, draws no axis anew, and a press
   await expect.element(page.getByRole('dialog').getByText('20.1 kW')).toBeVisible();
   await page.getByRole('button', { name: 'After' }).click();
   await expect.poll(rows).toEqual([]);
+});
+
+test('a tap pins what it means, not what the tap before has shown', async () => {
+  await show().shown;
+  const { left, top, width } = plot().element().getBoundingClientRect();
+  for (const share of [0, 1]) {
+    await userEvent.keyboard('{Escape}');
+    // A touch screen moves the pointer and presses within one frame.
+    const place = { bubbles: true, clientX: left + share * width, clientY: top + 20 };
+    for (const type of ['mousemove', 'mousedown', 'click']) {
+      plot().element().dispatchEvent(new MouseEvent(type, place));
+    }
+    await expect.element(page.getByRole('dialog', { name: share ? '3' : '1' })).toBeVisible();
+    await page.getByRole('button', { name: 'Close' }).click();
+  }
+});
+
+test('a pinned popover closes with its place, also while the chart loads, and then the pointer is heard', async () => {
+  const { rerender, shown } = show();
+  await shown;
+  const middle = () => ({ position: { x: plot().element().getBoundingClientRect().width / 2, y: 20 } });
+  const others = [{ xDomain: [0, 1] as const }, { statusType: 'loading' as const }];
+  for (const other of others) {
+    await plot().click(middle());
+    await expect.element(page.getByRole('dialog', { name: '2' })).toBeVisible();
+    await rerender(other);
+    await rerender({});
+    expect(rows()).toEqual([]);
+    await plot().hover({ position: { x: 1, y: 20 } });
+    await expect.poll(rows).toContain('Low10');
+  }
 });
 
 test('series that have gone leave the choice, and the owner is told', async () => {

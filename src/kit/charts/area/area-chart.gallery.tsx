@@ -36,6 +36,7 @@ function power(count: number, noise: number): AreaChartSeries<Date>[] {
 }
 const someValues = power(49, 6);
 const manyValues = power(50_000, 1);
+const morning = [new Date(2025, 4, 20, 8), new Date(2025, 4, 20, 12)];
 const timeAxis = {
   ...common,
   xScaleType: 'time',
@@ -62,6 +63,9 @@ const entry: GalleryEntry = {
   title: 'Area chart',
   states: showInRoom(560, {
     'Areas and a threshold': () => <AreaChart {...timeAxis} series={someValues} />,
+    'Only a part of the data': () => (
+      <AreaChart {...timeAxis} series={someValues} xDomain={morning} yDomain={[100, 250]} hideFilter />
+    ),
     'Three series of 50,000 values': () => <AreaChart {...timeAxis} series={manyValues} hideFilter />,
     'Categories, with missing values': () => (
       <AreaChart

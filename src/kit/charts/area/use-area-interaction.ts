@@ -14,11 +14,12 @@ import { throttle } from '#src/kit/core/events/throttle';
 import { useStoreListener } from '#src/kit/core/hooks/use-store';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { isNearPopover } from '../details/is-near-popover';
+import { useLostPlace } from '../details/use-lost-place';
 import { usePopoverClosing } from '../details/use-popover-closing';
 import type { SeriesState } from '../frame/use-series-state';
 import { type ChartPlotHandle, PLOT_KEYS } from '../plot/chart-plot';
 import { findEntry, moveAcross, moveWithin } from './rules/keyboard';
-import { type AreaChartModel, type AreaHighlight, findHighlightAt } from './rules/positions';
+import { type AreaChartModel, type AreaHighlight, findHighlightAt, findPlace } from './rules/positions';
 import type { AreaChartSeries } from './rules/series';
 
 interface AreaInteraction {
@@ -72,6 +73,10 @@ export function useAreaInteraction(
     state.setHighlighted(null);
   });
 
+  const { highlight: shown, isPopoverPinned } = store.get();
+  const isLost = shown !== null && findPlace(model, shown) < 0;
+  useLostPlace(isLost, isPopoverPinned, plotRef, () => store.clear());
+
   const pointAt = useEventCallback((pointer: { clientX: number; clientY: number }) => {
     const plot = plotRef.current?.svg?.getBoundingClientRect();
     if (!plot || isPinned() || isNearPopover(popoverRef.current, pointer)) return;
@@ -79,6 +84,13 @@ export function useAreaInteraction(
   });
   const [pointAtSometimes] = useState(() => throttle(pointAt, MOUSE_MOVE_THROTTLE));
   useEffect(() => pointAtSometimes.cancel, [pointAtSometimes]);
+
+  function onClick({ clientX, clientY }: MouseEvent) {
+    // A tap moves the pointer and presses at once: what it is to pin must not wait for the next frame.
+    pointAtSometimes.cancel();
+    pointAt({ clientX, clientY });
+    store.pinPopover(!isPinned());
+  }
 
   function onMouseOut(event: MouseEvent) {
     pointAtSometimes.cancel();
@@ -129,7 +141,7 @@ export function useAreaInteraction(
       ref: plotRef,
       onMouseMove: ({ clientX, clientY }: MouseEvent) => pointAtSometimes({ clientX, clientY }),
       onMouseOut,
-      onClick: () => store.pinPopover(!isPinned()),
+      onClick,
       onKeyDown,
       onApplicationFocus,
       onApplicationBlur: onBlur,

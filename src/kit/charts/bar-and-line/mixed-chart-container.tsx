@@ -11,7 +11,6 @@ import { DataSeries } from './drawing/data-series';
 import { HighlightMarks } from './drawing/highlight-marks';
 import { MixedChartPopover } from './mixed-chart-popover';
 import type { MixedChartSettings } from './mixed-chart-props';
-import { resolveHighlight } from './rules/highlight';
 import { getPopoverDetails } from './rules/popover-details';
 import { type ChartSeries, hasBars, type InternalChartSeries, isXThreshold } from './rules/series';
 import { useChartInteraction } from './use-chart-interaction';
@@ -24,7 +23,12 @@ interface MixedChartContainerProps {
   state: SeriesState<ChartSeries>;
 }
 
-const FOCUS_OFFSETS = { group: { x: 0, y: 0 }, point: { x: 3, y: 3 }, marker: { x: 8, y: 0 } };
+const FOCUS_OFFSETS = {
+  group: { x: 0, y: 0 },
+  point: { x: 3, y: 3 },
+  marker: { x: 8, y: 0 },
+  row: { x: 0, y: 8 },
+};
 
 /** The chart itself: axes, series, what is highlighted, and the popover that tells of it. */
 export function MixedChartContainer({ settings, all, visible, state }: MixedChartContainerProps) {
@@ -35,7 +39,7 @@ export function MixedChartContainer({ settings, all, visible, state }: MixedChar
     visible,
   );
   const { width, height, yScale } = model;
-  const { highlight, popoverState, plotProps, popoverProps } = useChartInteraction(
+  const { marks, popoverState, plotProps, popoverProps } = useChartInteraction(
     model,
     state,
     layout.containerRef,
@@ -43,7 +47,6 @@ export function MixedChartContainer({ settings, all, visible, state }: MixedChar
   const activeElementRef = useRef<SVGGraphicsElement>(null);
   const [popoverText, setPopoverText] = useState('');
 
-  const marks = useMemo(() => resolveHighlight(model, highlight), [model, highlight]);
   const { x, group, position, point } = marks;
   const { tickFormatter } = model.horizontalBars ? leftAxis : bottomAxis;
   const details = useMemo(() => {
@@ -73,7 +76,9 @@ export function MixedChartContainer({ settings, all, visible, state }: MixedChar
       ariaLiveRegion={activeKind === 'marker' ? activeLabel : undefined}
       activeElementKey={activeLabel}
       activeElementRef={activeElementRef}
-      activeElementFocusOffset={FOCUS_OFFSETS[activeKind]}
+      activeElementFocusOffset={
+        FOCUS_OFFSETS[activeKind === 'marker' && model.horizontalBars ? 'row' : activeKind]
+      }
       isClickable={popoverState === 'open'}
     >
       <InlineStartLabels

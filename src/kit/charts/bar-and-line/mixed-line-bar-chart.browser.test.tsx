@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { BarChart, LineChart } from './mixed-line-bar-chart';
+import { BarChart, LineChart, MixedLineBarChart } from './mixed-line-bar-chart';
 import type { ChartSeries } from './rules/series';
 
 const common = {
@@ -131,6 +131,60 @@ test('a pinned popover shows the new values of its day, and an expanded row is r
   await expect
     .poll(() => document.querySelector('rect[role=button]')?.getAttribute('aria-label'))
     .toBe('June 1, Pumps 8, Hall 8');
+});
+
+test('a pinned popover closes when its day leaves the data, and stays closed when that comes back', async () => {
+  const chart = (xDomain: Date[]) => (
+    <>
+      <BarChart {...barChart} hideFilter xDomain={xDomain} />
+      <input aria-label="Note" />
+    </>
+  );
+  const { rerender } = await render(chart(barChart.xDomain));
+  await userEvent.keyboard('{Tab}{Enter}{Enter}');
+  await expect.poll(focusedName).toBe('Close');
+  await rerender(chart([day(3)]));
+  await expect.poll(focusedName).toBe('Chart');
+  await expectSteps([['ArrowRight', 'June 3, Pumps 3, Fans 4']]);
+  const note = page.getByRole('textbox', { name: 'Note' });
+  await note.click();
+  await rerender(chart(barChart.xDomain));
+  await expect.element(note).toHaveFocus();
+  expect(popoverRows()).toEqual([]);
+});
+
+test('what was pointed at before the chart loads anew dims nothing after it', async () => {
+  const { container, rerender } = await render(<LineChart {...lineChart} />);
+  await plot().hover({ position: { x: plot().element().getBoundingClientRect().width / 2, y: 30 } });
+  await expect.poll(() => container.querySelector('[class*=dimmed]')).not.toBeNull();
+  await rerender(<LineChart {...lineChart} statusType="loading" />);
+  await rerender(<LineChart {...lineChart} />);
+  await expect.element(plot()).toBeVisible();
+  expect(container.querySelector('[class*=dimmed]')).toBeNull();
+});
+
+test('with its bars hidden, a horizontal chart marks the row that is pointed at', async () => {
+  const series: ChartSeries<string>[] = [
+    { type: 'line', title: 'Mean', data: ['A', 'B', 'C', 'D'].map((x, y) => ({ x, y })) },
+    { type: 'bar', title: 'Pumps', data: [{ x: 'A', y: 9 }] },
+  ];
+  const { container } = await show(
+    <MixedLineBarChart
+      {...common}
+      series={series}
+      visibleSeries={series.slice(0, 1)}
+      onFilterChange={() => {}}
+      xScaleType="categorical"
+      horizontalBars
+      hideFilter
+    />,
+  );
+  await plot().hover({ position: { x: 200, y: 88 } });
+  await expect.poll(popoverRows).toEqual(['Mean3']);
+  const { left, top } = plot().element().getBoundingClientRect();
+  const marker = container.querySelector('line[class*=marker]')?.getBoundingClientRect();
+  expect(marker?.left).toBeCloseTo(left);
+  expect((marker?.top ?? 0) - top).toBeCloseTo(87, 0);
 });
 
 test('the filter reports in the order of the series, and says so when it hides everything', async () => {

@@ -41,6 +41,10 @@ const changes: ChartSeries<string>[] = [
   { type: 'bar', title: 'Pumps', data: halls.map((x, index) => ({ x, y: 12 - 9 * index })) },
   { type: 'bar', title: 'Fans', data: halls.map((x, index) => ({ x, y: 5 * index - 3 })) },
 ];
+const changesAndMean: ChartSeries<string>[] = [
+  ...changes,
+  { type: 'line', title: 'Mean', data: halls.map((x, index) => ({ x, y: 5 - 2 * index })) },
+];
 
 function vibration(count: number): ChartSeries<Date>[] {
   const times = Array.from(
@@ -69,6 +73,7 @@ function vibration(count: number): ChartSeries<Date>[] {
 }
 const someValues = vibration(40);
 const manyValues = vibration(15_000);
+const someDays = [new Date(2025, 4, 28), new Date(2025, 5, 3)];
 const timeAxis = {
   ...plain,
   xScaleType: 'time',
@@ -110,6 +115,12 @@ const entry: GalleryEntry = {
         yTitle="Change (%)"
         legendTitle="Machines"
       />
+    ),
+    'Horizontal, with a line to be seen alone': () => (
+      <MixedLineBarChart {...common} series={changesAndMean} xScaleType="categorical" horizontalBars />
+    ),
+    'Only a part of the data': () => (
+      <LineChart {...timeAxis} series={someValues} xDomain={someDays} yDomain={[1, 4]} />
     ),
     'Lines with a gap': () => <LineChart {...timeAxis} series={someValues} />,
     '15,000 values': () => <LineChart {...timeAxis} series={manyValues} />,

@@ -4,12 +4,14 @@ import {
   type MouseEvent,
   type RefObject,
   useEffect,
+  useMemo,
   useRef,
   useState,
 } from 'react';
 import { belongsToTree, containsNode } from '#src/kit/core/dom/nodes';
 import { KeyCodes } from '#src/kit/core/events/keys';
 import { isNearPopover } from '../details/is-near-popover';
+import { useLostPlace } from '../details/use-lost-place';
 import { usePopoverClosing } from '../details/use-popover-closing';
 import type { SeriesState } from '../frame/use-series-state';
 import { type ChartPlotHandle, PLOT_KEYS } from '../plot/chart-plot';
@@ -22,6 +24,7 @@ import {
   type Highlight,
   moveAlongXAxis,
   moveBetweenSeries,
+  resolveHighlight,
 } from './rules/highlight';
 import type { ChartSeries } from './rules/series';
 import type { ChartModel } from './use-chart-model';
@@ -38,8 +41,10 @@ export function useChartInteraction(
   const plotRef = useRef<ChartPlotHandle>(null);
   const popoverRef = useRef<HTMLDivElement>(null);
   const [highlight, setHighlight] = useState<Highlight | null>(null);
+  const marks = useMemo(() => resolveHighlight(model, highlight), [model, highlight]);
   const [popoverState, setPopoverState] = useState<'closed' | 'open' | 'pinned'>('closed');
-  const isPaused = usePause(popoverState === 'pinned');
+  const isPinned = popoverState === 'pinned';
+  const isPaused = usePause(isPinned);
   const afterClosing = usePopoverClosing(() => setPopoverState('closed'));
   /** Where Left and Right last led. Up and Down stay near it, also past a series that has no point there. */
   const rememberedX = useRef<ChartXValue>(undefined);
@@ -52,6 +57,8 @@ export function useChartInteraction(
     setHighlight(next);
     if (next) setPopoverState('open');
   }
+
+  useLostPlace(highlight !== null && marks.x === undefined, isPinned, plotRef, () => moveTo(null));
 
   function moveAndRemember(next: Highlight | null) {
     rememberedX.current = next?.x;
@@ -117,7 +124,7 @@ export function useChartInteraction(
   }
 
   return {
-    highlight,
+    marks,
     popoverState,
     plotProps: {
       ref: plotRef,

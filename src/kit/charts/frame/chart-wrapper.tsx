@@ -2,6 +2,7 @@ import { clsx } from 'clsx';
 import { type FocusEvent, type ReactNode, useRef } from 'react';
 import { belongsToTree } from '#src/kit/core/dom/nodes';
 import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
+import { useUpdateEffect } from '#src/kit/core/hooks/use-update-effect';
 import { type InternalRootProps, pickRootProps } from '#src/kit/core/registration/root-props';
 import { ChartFilter } from '../series/chart-filter';
 import { ChartLegend } from '../series/chart-legend';
@@ -19,7 +20,7 @@ interface ChartWrapperProps<Datum> extends ChartProps, InternalRootProps {
   contentMinHeight: number;
   /** Whether a chart that has loaded and is empty keeps the room of its filter. */
   reservesFilterWhenEmpty: boolean;
-  /** The focus has gone elsewhere on the page. */
+  /** The focus has gone elsewhere on the page, or the chart has. */
   onLeave?: () => void;
   children: ReactNode;
 }
@@ -50,11 +51,19 @@ export function ChartWrapper<Datum>({
   const visibleEntries = entries.filter(({ datum }) => state.visible.includes(datum));
   const showsLegend = !hideLegend && isFinished && visibleEntries.length > 0;
 
-  function onBlur({ currentTarget, relatedTarget }: FocusEvent) {
-    if (!relatedTarget || belongsToTree(currentTarget, relatedTarget)) return;
+  function leave() {
     state.setHighlighted(null);
     props.onLeave?.();
   }
+
+  function onBlur({ currentTarget, relatedTarget }: FocusEvent) {
+    if (relatedTarget && !belongsToTree(currentTarget, relatedTarget)) leave();
+  }
+
+  // A chart that makes way for its status doesn't see the pointer leave.
+  useUpdateEffect(() => {
+    if (!status.showChart) leave();
+  }, [status.showChart]);
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it hears the focus leave what it holds.

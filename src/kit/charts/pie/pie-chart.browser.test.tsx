@@ -62,6 +62,12 @@ test('new data under a pinned segment leaves nothing dimmed or stuck', async () 
   await expect.poll(popoverRows).toEqual(['Value5', 'Share63%']);
 });
 
+test('a missing value takes no other segment with it', async () => {
+  await render(chart({ data: [...data, { title: 'Unknown', value: Number.NaN }] }));
+  await plot().hover(at(-95));
+  await expect.poll(popoverRows).toEqual(['Value3', 'Share38%']);
+});
+
 test.each([
   ['only zeros', { data: data.slice(1, 2) }, 'Empty'],
   ['only zeros left by the filter', { visibleSegments: data.slice(1, 2) }, 'No match'],

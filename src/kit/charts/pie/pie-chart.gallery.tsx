@@ -30,6 +30,7 @@ const toData = (...values: number[]) => values.map((value, index) => ({ title: t
 const usual = toData(24, 15, 9, 6, 4);
 const slivers = toData(400, 8, 5, 3, 2, 1);
 const single = toData(3);
+const incomplete = toData(24, Number.NaN, 9);
 
 const entry: GalleryEntry = {
   family: 'Charts',
@@ -38,6 +39,7 @@ const entry: GalleryEntry = {
     Pie: () => <PieChart {...common} data={usual} />,
     Slivers: () => <PieChart {...plain} data={slivers} />,
     'One segment': () => <PieChart {...plain} data={single} size="small" />,
+    'With a missing value': () => <PieChart {...plain} data={incomplete} size="small" />,
     Donut: () => (
       <PieChart
         {...plain}

@@ -55,7 +55,8 @@ export function PieChart<Datum extends PieChartDatum>(typedProps: PieChartProps<
     }));
   }, [data]);
   const visible = all.filter(({ datum }) => state.visible.includes(datum));
-  const sum = visible.reduce((total, { datum }) => total + datum.value, 0);
+  // One missing value isn't to take the others with it.
+  const sum = visible.reduce((total, { datum }) => total + (datum.value || 0), 0);
   const segments = layOutSegments(visible, sum);
   const status = getChartStatus(all, segments, props.statusType);
   const height = getPieChartHeight(size, !(hideTitles && hideDescriptions), fitHeight);

@@ -2,6 +2,7 @@ import { type FocusEvent, type KeyboardEvent, type MouseEvent, useRef, useState 
 import { belongsToTree, containsNode } from '#src/kit/core/dom/nodes';
 import { KeyCodes } from '#src/kit/core/events/keys';
 import { circleIndex } from '#src/kit/core/focus/circle-index';
+import { useLostPlace } from '../details/use-lost-place';
 import { usePopoverClosing } from '../details/use-popover-closing';
 import type { SeriesState } from '../frame/use-series-state';
 import type { ChartPlotHandle } from '../plot/chart-plot';
@@ -28,8 +29,7 @@ export function usePieInteraction(segments: readonly DrawnSegment[], state: Seri
 
   const findDrawn = (wanted: PieChartDatum | null) => segments.find(({ datum }) => datum === wanted);
   const shown = findDrawn(shownDatum);
-  // New data lets go of a pin on the old.
-  const isPinned = findDrawn(pinnedDatum) !== undefined;
+  const isPinned = pinnedDatum !== null;
 
   function show(datum: PieChartDatum | null) {
     state.setHighlighted(datum);
@@ -40,6 +40,12 @@ export function usePieInteraction(segments: readonly DrawnSegment[], state: Seri
     setShownDatum(null);
     setPinnedDatum(null);
   }
+
+  const isLost = [shownDatum, pinnedDatum].some((datum) => datum && !findDrawn(datum));
+  useLostPlace(isLost, isPinned, plotRef, () => {
+    state.setHighlighted(null);
+    closeAndUnpin();
+  });
 
   const afterClosing = usePopoverClosing(() => {
     if (shown) ignoresNextOver.current = true;

@@ -82,7 +82,7 @@ export function ChartPlot({
   const focusApplication = () => applicationRef.current?.focus();
   useImperativeHandle(ref, () => ({
     svg: svgRef.current,
-    focusPlot: () => svgRef.current?.focus(),
+    focusPlot: () => svgRef.current?.focus({ preventScroll: true }),
     focusApplication,
   }));
 

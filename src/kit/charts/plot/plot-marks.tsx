@@ -13,21 +13,29 @@ interface ChartVerticalMarkerProps {
   /** Given the line, for a popover to point at. */
   ref?: Ref<SVGLineElement>;
   x: number;
+  /** How far the line goes across the plot. */
   height: number;
+  /** The x axis runs down the side of the plot, so that the line lies. */
+  isHorizontal?: boolean;
   showLine: boolean;
   points: readonly MarkedPoint[];
 }
 
 /** Marks one place on the x axis, and where the series pass it. */
-export function ChartVerticalMarker({ ref, x, height, showLine, points }: ChartVerticalMarkerProps) {
+export function ChartVerticalMarker({
+  ref,
+  x,
+  height,
+  isHorizontal,
+  showLine,
+  points,
+}: ChartVerticalMarkerProps) {
   return (
     <>
       <line
         ref={ref}
         className={styles.marker}
-        x1={x}
-        x2={x}
-        y2={height}
+        {...(isHorizontal ? { y1: x, y2: x, x2: height } : { x1: x, x2: x, y2: height })}
         visibility={showLine ? undefined : 'hidden'}
       />
       {points.map(({ x, y, color }, index) => (

@@ -64,6 +64,11 @@ export function createNumericChartScale(
   };
 }
 
+/** False also for NaN. A domain that the owner chose may leave out some of the data. */
+export function isOnAxis({ range }: Pick<ChartScale, 'range'>, pixel: number): boolean {
+  return pixel >= Math.min(...range) && pixel <= Math.max(...range);
+}
+
 /** From the start of a band to its middle pixel. */
 export function getHalfBand({ bandwidth }: Pick<ChartScale, 'bandwidth'>): number {
   return Math.max(0, bandwidth - 1) / 2;

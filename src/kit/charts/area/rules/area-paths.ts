@@ -10,10 +10,10 @@ export interface AreaPaths {
 
 /** What to draw for each series of the stack. */
 export function computeAreaPaths(model: AreaChartModel): AreaPaths[] {
-  const { positions, stack, width } = model;
-  if (positions.length === 0) return stack.layers.map(() => ({}));
-  const positionAt = (at: number) => positions[at] as AreaPosition;
-  let below = [positionAt(0), positionAt(positions.length - 1)].map(({ pixel }) =>
+  const { vertices, stack, width } = model;
+  if (vertices.length === 0) return stack.layers.map(() => ({}));
+  const positionAt = (at: number) => vertices[at] as AreaPosition;
+  let below = [positionAt(0), positionAt(vertices.length - 1)].map(({ pixel }) =>
     toVertex(pixel, placeEdge(model, 0)),
   );
 
@@ -23,7 +23,7 @@ export function computeAreaPaths(model: AreaChartModel): AreaPaths[] {
       return Number.isNaN(y) ? {} : { edge: `M0,${y}H${width}` };
     }
     const edgeAt = (at: number) => upperEdge[positionAt(at).index] as number;
-    const above = pickPerPixel(positions.length, (at) => positionAt(at).pixel, edgeAt).map((at) =>
+    const above = pickPerPixel(vertices.length, (at) => positionAt(at).pixel, edgeAt).map((at) =>
       toVertex(positionAt(at).pixel, placeEdge(model, edgeAt(at))),
     );
     const region = `M${above.join('L')}L${below.toReversed().join('L')}Z`;

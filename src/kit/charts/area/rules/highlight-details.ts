@@ -49,8 +49,11 @@ export function getHighlightDetails(
   // 0.1 and 0.2 make 0.3, and not 0.30000000000000004.
   const totalDetails = [{ key: totalLabel, value: formatTotal(Number(sum.toPrecision(15))) }];
   const formattedX = formatX(x);
-  const told = describeDetails([...(point ? [toDetail(point)] : seriesDetails), ...totalDetails]);
-  return { x, formattedX, points, point, seriesDetails, totalDetails, activeLabel: `${formattedX}, ${told}` };
+  const place = point
+    ? `${point.series.title} ${formattedX} ${formatValue(point.series, point.value, x)}`
+    : `${formattedX}, ${describeDetails(seriesDetails)}`;
+  const activeLabel = `${place}, ${describeDetails(totalDetails)}`;
+  return { x, formattedX, points, point, seriesDetails, totalDetails, activeLabel };
 }
 
 function formatValue(series: AreaChartSeries, value: number, x: AreaHighlight['x']) {

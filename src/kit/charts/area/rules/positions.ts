@@ -11,7 +11,9 @@ export interface AreaChartModel {
   isRTL: boolean;
   stack: AreaStack;
   yScale: NumericChartScale;
-  /** From left to right. */
+  /** Where the edges bend, from left to right. */
+  vertices: readonly AreaPosition[];
+  /** Those of them in the plot, which pointer and keys can lead to. */
   positions: readonly AreaPosition[];
 }
 

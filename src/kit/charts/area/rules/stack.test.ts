@@ -18,8 +18,16 @@ function createModel(visible: InternalAreaSeries[], scaleType: 'linear' | 'log',
   const stack = stackSeries(visible);
   const xScale = createChartScale('categorical', categories, [0, 30], true);
   const yScale = createNumericChartScale(scaleType, computeAreaYDomain(stack, scaleType), [100, 0]);
-  const positions = placeXValues(stack.xValues, xScale);
-  return { width: 30, height: 100, isRTL: false, stack, yScale, positions } satisfies AreaChartModel;
+  const vertices = placeXValues(stack.xValues, xScale);
+  return {
+    width: 30,
+    height: 100,
+    isRTL: false,
+    stack,
+    yScale,
+    vertices,
+    positions: vertices,
+  } satisfies AreaChartModel;
 }
 
 test.each([

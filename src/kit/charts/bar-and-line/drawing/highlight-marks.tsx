@@ -26,7 +26,7 @@ export function HighlightMarks({
   activeLabel,
   isPinned,
 }: HighlightMarksProps) {
-  const { height, horizontalBars, isGroupNavigation, yScale } = model;
+  const { width, height, horizontalBars, isGroupNavigation, yScale } = model;
   const ref = (element: SVGGraphicsElement | null) => {
     activeElementRef.current = element;
   };
@@ -50,8 +50,9 @@ export function HighlightMarks({
         <ChartVerticalMarker
           ref={group || point ? undefined : ref}
           x={position.x}
-          height={height}
-          showLine={!isGroupNavigation && !horizontalBars}
+          height={horizontalBars ? width : height}
+          isHorizontal={horizontalBars}
+          showLine={!isGroupNavigation}
           points={point ? [] : position.points.filter(({ y }) => !Number.isNaN(y)).map(place)}
         />
       )}

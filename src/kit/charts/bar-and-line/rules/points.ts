@@ -1,4 +1,10 @@
-import { type ChartScale, type ChartXValue, getHalfBand, type NumericChartScale } from '../../scales/scales';
+import {
+  type ChartScale,
+  type ChartXValue,
+  getHalfBand,
+  isOnAxis,
+  type NumericChartScale,
+} from '../../scales/scales';
 import type { ChartDatum } from '../../scales/x-values';
 import { type ChartSeries, getXValues, type InternalChartSeries, isXThreshold, isYThreshold } from './series';
 
@@ -19,15 +25,18 @@ export interface XPosition {
   points: ScaledPoint[];
 }
 
-/** The points of lines and thresholds, sorted by their x pixel. */
+/** The points of lines and thresholds in the plot, sorted by their x pixel. */
 export function computeScaledSeries(
   visible: readonly InternalChartSeries[],
   xScale: ChartScale,
   yScale: NumericChartScale,
 ): ScaledPoint[] {
+  const [bottom, top] = yScale.range.toSorted((a, b) => a - b) as [number, number];
+  // What the value axis leaves out is marked at the plot's edge, where its line goes.
+  const placeValue = (y: number) => Math.min(top, Math.max(bottom, yScale.map(y)));
   const toPoint = (datum: ChartDatum, series: ChartSeries, color: string): ScaledPoint => ({
-    x: (xScale.map(datum.x) || 0) + getHalfBand(xScale),
-    y: yScale.map(datum.y),
+    x: xScale.map(datum.x) + getHalfBand(xScale),
+    y: placeValue(datum.y),
     datum,
     series,
     color,
@@ -42,7 +51,7 @@ export function computeScaledSeries(
       const next = line.findIndex(({ x }) => x >= threshold.x);
       const [before, after] = [line[next - 1], line[next]];
       if (!before || !after || after.x === threshold.x) return [];
-      return [{ ...threshold, series: after.series, y: yScale.map((before.datum.y + after.datum.y) / 2) }];
+      return [{ ...threshold, series: after.series, y: placeValue((before.datum.y + after.datum.y) / 2) }];
     });
   }
 
@@ -54,6 +63,7 @@ export function computeScaledSeries(
       const line = series.data.map((datum) => toPoint(datum, series, color)).sort(byX);
       return [...line, ...getCrossings(line)];
     })
+    .filter(({ x }) => isOnAxis(xScale, x))
     .sort(byX);
 }
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { createChartScale, createNumericChartScale } from '../../scales/scales';
+import { type ChartScale, createChartScale, createNumericChartScale } from '../../scales/scales';
 import { computeBars } from './bars';
 import { computeXDomain, computeYDomain } from './domains';
 import { computeScaledSeries } from './points';
@@ -117,6 +117,19 @@ test('a line gets a point where a vertical threshold passes between two of its o
     ['Repair', 10, Number.NaN],
     ['Line', 100, 10],
   ]);
+});
+
+test('only what the axes show can be reached, and nothing is marked outside the plot', () => {
+  const place = (x: ChartScale, ...series: ChartSeries[]) =>
+    computeScaledSeries(toList(...series), x, upward).map((point) => [point.datum.x, point.x, point.y]);
+  expect(
+    place(createChartScale('linear', [0, 10], [0, 100]), line([-1, 0], [0, 9], [10, 0], [11, 0])),
+  ).toEqual([
+    [0, 0, 0],
+    [10, 100, 50],
+  ]);
+  const stranger: ChartSeries = { type: 'line', title: 'Line', data: [{ x: 'b', y: 1 }] };
+  expect(place(xScale, stranger)).toEqual([]);
 });
 
 test.each([
