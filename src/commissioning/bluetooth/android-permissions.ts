@@ -22,9 +22,11 @@ const requirements: Requirement[] = [
 /** Asks the user for whatever is missing, and stops at the first refusal. */
 export async function obtainAndroidPermissions(): Promise<boolean> {
   for (const { name, check, request } of requirements) {
-    const isPresent = await askPlugin(check, `Failed to query ${name} permission:`);
+    const isPresent = await askPlugin('phone', check, `Failed to query ${name} permission:`);
     const isGranted =
-      isPresent === false ? await askPlugin(request, `Failed to request ${name} permission:`) : isPresent;
+      isPresent === false
+        ? await askPlugin('user', request, `Failed to request ${name} permission:`)
+        : isPresent;
     if (isGranted === false) console.error(`${name} permission denied:`, 'the user refused it');
     if (!isGranted) return false;
   }

@@ -2,7 +2,7 @@ import type { BluetoothAnswer, BluetoothDevice, BluetoothFacility } from '#src/p
 import { getPhoneShell, isAndroid } from '#src/platform/phone-shell';
 import { base64ToBytes, bytesToBase64 } from '#src/shared/bytes';
 import { obtainAndroidPermissions } from './android-permissions';
-import { askPlugin, hasStatus } from './ask-plugin';
+import { answerLimits, askPlugin, hasStatus } from './ask-plugin';
 import { connect, disconnect } from './ble-link';
 
 /**
@@ -29,7 +29,12 @@ export class BleClient {
       return;
     }
     this.initializing = true;
+    this.lastReport = undefined;
     plugin.initialize({ request: false, statusReceiver: true }, (report) => void this.followAdapter(report));
+    // Until it answers Bluetooth can't be used. iOS may be asking the user first.
+    setTimeout(() => {
+      if (!this.lastReport) this.conclude(false);
+    }, answerLimits.phone);
   }
 
   /** Replaces the one listener, which hears at once how things stand unless that is still being found out. */
@@ -49,16 +54,21 @@ export class BleClient {
         };
         plugin.startScan([service], onAnswer, reject);
       });
-    return (await askPlugin(request, 'Failed to request BLE scan start:')) ?? false;
+    return (await askPlugin('phone', request, 'Failed to request BLE scan start:')) ?? false;
   }
 
   async stopScan(): Promise<void> {
-    const answer = await askPlugin((plugin) => plugin.stopScan(), 'Failed to request BLE scan stop:');
+    const answer = await askPlugin(
+      'phone',
+      (plugin) => plugin.stopScan(),
+      'Failed to request BLE scan stop:',
+    );
     hasStatus(answer, 'scanStopped', 'Failed to stop BLE scan:');
   }
 
   read(address: string, service: string, characteristic: string): Promise<Uint8Array | undefined> {
     return askPlugin(
+      'device',
       async (plugin) => base64ToBytes((await plugin.read(address, service, characteristic)).value ?? ''),
       'Failed to read BLE characteristic:',
       address,
@@ -69,6 +79,7 @@ export class BleClient {
 
   async write(address: string, service: string, characteristic: string, bytes: Uint8Array): Promise<boolean> {
     const answer = await askPlugin(
+      'device',
       (plugin) => plugin.write(address, service, characteristic, bytesToBase64(bytes)),
       'Failed to request write to BLE characteristic:',
     );
@@ -77,6 +88,7 @@ export class BleClient {
 
   async openSettings(page: 'bluetooth' | 'app-bluetooth'): Promise<void> {
     const answer = await askPlugin(
+      'phone',
       (plugin) => plugin.openSettings(page),
       'Failed to request opening of BLE settings page:',
     );
@@ -90,11 +102,14 @@ export class BleClient {
     else if (report.message === 'Bluetooth unauthorized') this.authorized = false;
     else if (report.message === 'Bluetooth not enabled' && isAndroid()) {
       this.authorized = false;
-      void askPlugin((plugin) => plugin.enable(), 'Error enabling bluetooth');
+      void askPlugin('user', (plugin) => plugin.enable(), 'Error enabling bluetooth');
     }
     if (isUsable && isAndroid()) isUsable = await obtainAndroidPermissions();
     // The adapter may have been switched off while the user was being asked.
-    if (this.lastReport !== report) return;
+    if (this.lastReport === report) this.conclude(isUsable);
+  }
+
+  private conclude(isUsable: boolean) {
     this.initializing = false;
     this.initialized = isUsable;
     this.initializationCallback?.(isUsable);

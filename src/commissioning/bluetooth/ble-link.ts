@@ -1,7 +1,7 @@
 import type { BluetoothAnswer, BluetoothFacility } from '#src/platform/bluetooth-facility';
 import { isIos } from '#src/platform/phone-shell';
 import { sleep } from '#src/shared/sleep';
-import { askPlugin, hasStatus } from './ask-plugin';
+import { answerLimits, askPlugin, hasStatus } from './ask-plugin';
 
 const BOND_ATTEMPTS = 3;
 const BOND_RETRY_DELAY_MS = 250;
@@ -52,16 +52,22 @@ export async function connect(address: string, callback: ConnectCallback, signal
 
   // iOS bonds by itself when it needs to.
   if (!isIos() && !(await renewBond(address, signal))) return fail('ERROR_UNKNOWN');
-  const wasAsked = await askPlugin(async (plugin) => {
+  const request = async (plugin: BluetoothFacility) => {
     plugin.connect(address, onAnswer, onError);
     return true;
-  }, 'Failed to request BLE connection to device:');
-  if (!wasAsked) await fail('ERROR_UNKNOWN');
+  };
+  if (!(await askPlugin('phone', request, 'Failed to request BLE connection to device:')))
+    return fail('ERROR_UNKNOWN');
+  // iOS would go on trying for ever.
+  setTimeout(() => {
+    if (!isConnected) void fail('ERROR_UNKNOWN', disconnect);
+  }, answerLimits.device);
 }
 
 /** Takes every step whatever became of the one before, and tells whether the link was closed. */
 export async function disconnect(address: string): Promise<boolean> {
   const answer = await askPlugin(
+    'phone',
     (plugin) => plugin.disconnect(address),
     'Failed to request BLE disconnect from device:',
   );
@@ -74,6 +80,7 @@ export async function disconnect(address: string): Promise<boolean> {
 
 async function close(address: string): Promise<boolean> {
   const answer = await askPlugin(
+    'phone',
     (plugin) => plugin.close(address),
     'Failed to request BLE connection close:',
   );
@@ -82,7 +89,7 @@ async function close(address: string): Promise<boolean> {
 
 /** A gateway forgets its bonds when it restarts, so an old one is worth nothing. */
 async function renewBond(address: string, signal: AbortSignal): Promise<boolean> {
-  const known = await askPlugin((plugin) => plugin.isBonded(address), 'isBonded() error');
+  const known = await askPlugin('phone', (plugin) => plugin.isBonded(address), 'isBonded() error');
   console.info(known?.isBonded ? 'Device already bonded, unbonding...' : 'Device not bonded yet.');
   if (known?.isBonded) await unbond(address);
   if (!(await bond(address, signal))) return false;
@@ -102,7 +109,7 @@ async function bond(address: string, signal: AbortSignal): Promise<boolean> {
     });
 
   for (let attempt = 1; !signal.aborted; attempt++) {
-    const status = await askPlugin(request, 'bond() error');
+    const status = await askPlugin('user', request, 'bond() error');
     if (status !== 'unbonded') return status === 'bonded';
     if (attempt === BOND_ATTEMPTS) {
       console.error('Bonding failed - giving up!');
@@ -115,7 +122,7 @@ async function bond(address: string, signal: AbortSignal): Promise<boolean> {
 }
 
 async function unbond(address: string): Promise<boolean> {
-  const answer = await askPlugin((plugin) => plugin.unbond(address), 'unbond() error');
+  const answer = await askPlugin('phone', (plugin) => plugin.unbond(address), 'unbond() error');
   if (answer) console.info('unbond status: ', answer.status);
   return answer?.status === 'unbonded';
 }
@@ -123,6 +130,7 @@ async function unbond(address: string): Promise<boolean> {
 async function discover(address: string, signal: AbortSignal): Promise<string[][] | undefined> {
   for (let attempt = 1; !signal.aborted; attempt++) {
     const answer = await askPlugin(
+      'device',
       (plugin) => plugin.discover(address, { clearCache: true }),
       'Failed to request BLE discovery:',
     );

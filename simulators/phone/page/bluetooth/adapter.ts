@@ -219,7 +219,10 @@ export function createBluetooth({
   };
 
   return {
-    facility,
+    facility: new Proxy(facility, {
+      get: (plugin, name: keyof BluetoothFacility) =>
+        trouble.silent?.includes(name) ? () => new Promise(() => {}) : plugin[name],
+    }),
     controls,
     /** Calls the watcher when the adapter is switched, which the app can do too. */
     onChange: (watcher: () => void) => void watchers.add(watcher),

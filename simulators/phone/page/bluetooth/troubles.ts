@@ -1,3 +1,5 @@
+import type { BluetoothFacility } from '#src/platform/bluetooth-facility';
+
 /** What goes wrong between the phone and the gateways, until it is chosen otherwise. */
 export interface BluetoothTrouble {
   cannotScan?: boolean;
@@ -9,6 +11,8 @@ export interface BluetoothTrouble {
   emptyDiscoveries?: number;
   /** Answers in place of the gateway's, by the last byte of the characteristic. An empty one refuses the read. */
   reads?: Record<string, number[]>;
+  /** What the phone's plugin is asked for and never answers. */
+  silent?: (keyof BluetoothFacility)[];
 }
 
 export const bluetoothTroubles: Record<string, BluetoothTrouble> = {
@@ -23,4 +27,6 @@ export const bluetoothTroubles: Record<string, BluetoothTrouble> = {
   'Abilities kept secret': { reads: { '13': [] } },
   'No Wi-Fi in reach': { reads: { '03': [0] } },
   'Service turns it away': { reads: { '0C': [6] } },
+  'Disconnecting never ends': { silent: ['disconnect'] },
+  'The phone falls silent': { silent: ['connect', 'discover', 'read', 'write', 'disconnect', 'close'] },
 };

@@ -87,7 +87,8 @@ export function AddGatewayModal({ locationId, onDismiss }: { locationId: string 
       header={t('gateway.commissioning.header')}
       cancelText={t('common.cancel')}
       onCancel={() => {
-        reopenGettingStarted();
+        // By then the gateway works, and the message of that leads to the guide's next step.
+        if (commissioning.state !== 'FINALIZE') reopenGettingStarted();
         void commissioning.dismiss();
       }}
     >

@@ -67,6 +67,8 @@ async function expectNothingLeftOver(run: Run, road: Road, story: string) {
     {
       strayRecords: run.statuses().filter((status) => !mayWork || status !== 'CONNECTED'),
       isLost: hasSucceeded && run.statuses().length === 0,
+      // From then on it works, whatever becomes of the phone.
+      hasSaidItIsDone: run.states.includes('FINALIZE'),
       sessionEnds: run.onDone.mock.calls.length,
       successes: ends.filter((line) => line === 'SUCCEEDED').length,
       messages: run
@@ -78,6 +80,7 @@ async function expectNothingLeftOver(run: Run, road: Road, story: string) {
   ).toEqual({
     strayRecords: [],
     isLost: false,
+    hasSaidItIsDone: hasSucceeded,
     sessionEnds: 1,
     successes: Number(hasSucceeded),
     messages: ends.length - Number(hasSucceeded),

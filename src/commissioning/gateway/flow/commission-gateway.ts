@@ -2,6 +2,7 @@ import { gatewayCommissioningClient as client } from '../protocol/gateway-commis
 import { commStateCodes } from '../protocol/gateway-protocol';
 import { logCommissioningWarning, readGatewayLogs } from './commissioning-log';
 import type { GatewayCommissioningSession } from './commissioning-session';
+import { keepRegistration } from './registration';
 import { addressOf, CommissioningError, demand, poll, type Step } from './step';
 
 /** Hands the gateway what the service has issued for it, and waits until it has signed in with that. */
@@ -24,13 +25,17 @@ export const commissioningSteps = {
   },
 
   async POLL_COMMISSION(context) {
+    const { session } = context;
     while (true) {
       const { code, context: bytes } = await poll(context, client.readCommissionStatus);
       if (code === undefined) {
         console.error('Failed to read commissioning state!');
         throw new CommissioningError('READ_COMMISSIONING_STATE', bytes);
       }
-      if (code === commStateCodes.DONE) return 'FINALIZE';
+      if (code === commStateCodes.DONE) {
+        keepRegistration(session);
+        return 'FINALIZE';
+      }
       if (code === commStateCodes.FAILED) throw new CommissioningError('GATEWAY_FAILED_TO_COMMISSION');
       demand(code <= commStateCodes.WAITING, 'UNEXPECTED_COMMISSIONING_STATE', `Code ${code}`);
       console.info('Commissioning state', code);

@@ -1,3 +1,4 @@
+import { answerInTime } from '#src/platform/answer-in-time';
 import { bytesToHex } from '#src/shared/bytes';
 import { showContentAlert } from '#src/store/flash-messages';
 import { type AppLogEntry, sendDebugEntry } from '#src/telemetry/log/send-app-log-entry';
@@ -56,13 +57,7 @@ export function readGatewayLogs(
     if (trace) logCommissioningDetails(session, 'GW_TRACER_CONTENT', trace);
   }
 
-  return new Promise((resolve) => {
-    const timer = setTimeout(resolve, LOG_READ_LIMIT_MS);
-    void read().finally(() => {
-      clearTimeout(timer);
-      resolve();
-    });
-  });
+  return answerInTime(read(), LOG_READ_LIMIT_MS).catch(() => console.info('No logs from the gateway'));
 }
 
 function logCommissioningDetails(session: Session, reason: string, bytes: Uint8Array) {

@@ -1,4 +1,5 @@
 import { describe, expect, test, vi } from 'vitest';
+import type { BluetoothFacility } from '#src/platform/bluetooth-facility';
 import { clearUnfinishedRegistrations, gatewaysInHand } from '../unfinished-registrations';
 import { overCable, overWifi, pick, type Road, type Run, secrets, startRun } from './fixture-run';
 
@@ -304,6 +305,47 @@ describe('failures', () => {
     });
     expect(run.machine.getSnapshot().isMacAddressUnresolved).toBe(true);
     expect(run.log().slice(-2)).toEqual(['WARNING DISCONNECT_FROM_GATEWAY', 'SUCCEEDED']);
+    expect(run.statuses()).toEqual(['CONNECTED']);
+  });
+});
+
+describe('a phone that never answers', () => {
+  test.each<[keyof BluetoothFacility, string[]]>([
+    ['bond', ['ERROR CONNECT_TO_GW', 'FAILED ANY_ERROR']],
+    ['connect', ['ERROR CONNECT_TO_GW', 'FAILED ANY_ERROR']],
+    ['discover', ['ERROR CONNECT_TO_GW', 'FAILED ANY_ERROR']],
+    ['read', ['ERROR READ_CSR', 'FAILED ANY_ERROR']],
+    ['disconnect', ['WARNING DISCONNECT_FROM_GATEWAY', 'SUCCEEDED']],
+  ])('to "%s" holds nobody up for ever', async (request, lastEntries) => {
+    const run = start();
+    run.setBluetoothTrouble({ silent: [request] });
+    await run.follow(plantWifi, undefined, 200_000);
+    expect(run.onDone).toHaveBeenCalledOnce();
+    expect(run.log().slice(-2)).toEqual(lastEntries);
+  });
+
+  test('when Bluetooth is started can be asked again', async () => {
+    const run = startRun();
+    run.setBluetoothTrouble({ silent: ['initialize'] });
+    run.machine.start();
+    await run.follow({}, 'UNAVAILABLE');
+    run.setBluetoothTrouble({});
+    run.machine.tryAgain();
+    await run.follow({}, 'SCAN');
+    expect(run.states).toEqual(['INIT', 'UNAVAILABLE', 'INIT', 'SCAN']);
+  });
+
+  test('when a gateway is done does not keep the user, who need not wait', async () => {
+    const run = start();
+    run.setBluetoothTrouble({ silent: ['disconnect'] });
+    await run.follow(plantWifi, 'FINALIZE');
+    const before = Date.now();
+    void run.machine.dismiss();
+    await run.follow({});
+    expect(run.onDone).toHaveBeenCalledOnce();
+    expect(Date.now()).toBe(before);
+    expect(run.onCommissioned).toHaveBeenCalledOnce();
+    await run.finish();
     expect(run.statuses()).toEqual(['CONNECTED']);
   });
 });

@@ -20,7 +20,7 @@ import {
 import { findingSteps } from './find-gateways';
 import { identifyingSteps } from './identify-gateway';
 import { enableConnectivityMode, networkSteps } from './join-network';
-import { keepRegistration, registerGateway, rollBackRegistration } from './registration';
+import { registerGateway, rollBackRegistration } from './registration';
 import { CommissioningError, type ErrorReason, type Step } from './step';
 
 /** The states without a step wait for the adapter or for the user. */
@@ -92,7 +92,7 @@ export function createCommissioningMachine(setting: CommissioningSetting, listen
     bleClient.initialize();
     // Hears every later switch of the adapter too, which ends whatever was under way.
     bleClient.onInitialized((isUsable) => {
-      if (isUsable && state === 'SCAN') return;
+      if (state === 'FINALIZE' || (isUsable && state === 'SCAN')) return;
       void cleanupCommissioning();
       session = createSession(setting);
       setState(isUsable ? 'SCAN' : 'UNAVAILABLE');
@@ -100,7 +100,6 @@ export function createCommissioningMachine(setting: CommissioningSetting, listen
   }
 
   function succeed() {
-    keepRegistration(session);
     logCommissioningStage(session, 'SUCCEEDED');
     listeners.onCommissioned(session);
     void dismiss();
@@ -125,6 +124,11 @@ export function createCommissioningMachine(setting: CommissioningSetting, listen
 
   async function dismiss() {
     if (hasEnded) return;
+    if (state === 'FINALIZE') {
+      // The gateway has said that it is done: whoever leaves now only doesn't wait for its logs.
+      void releaseLink(session);
+      return setState('DONE');
+    }
     hasEnded = true;
     stay.abort();
     bleClient.onInitialized(() => {});

@@ -3,7 +3,7 @@ import { getGatewayDeviceInfoRequest } from '#src/service/requests/gateways';
 import { gatewayCommissioningClient as client } from '../protocol/gateway-commissioning-client';
 import { logCommissioningStage } from './commissioning-log';
 import type { GatewayCommissioningSession } from './commissioning-session';
-import { addressOf, CommissioningError, demand, type Step } from './step';
+import { addressOf, CommissioningError, compute, demand, type Step } from './step';
 
 /** Connects to the chosen gateway, and makes sure that it is who it says. */
 export const identifyingSteps = {
@@ -48,10 +48,9 @@ export const identifyingSteps = {
     const { authenticityPubKey, csrData } = session;
     if (!authenticityPubKey || !csrData)
       throw new CommissioningError('ECIES_ENCRYPTION_ERROR', 'readCsrSignature');
-    await new Promise<void>((resolve, reject) => {
-      const refuse = () => reject(new CommissioningError('CSR_VERIFICATION_FAILED'));
-      plugin.verifySignature(authenticityPubKey, csrData, signature, resolve, refuse);
-    });
+    await compute<void>('CSR_VERIFICATION_FAILED', (onSuccess, onError) =>
+      plugin.verifySignature(authenticityPubKey, csrData, signature, onSuccess, onError),
+    );
     return 'CREATE_GATEWAY';
   },
 } satisfies Record<string, Step>;

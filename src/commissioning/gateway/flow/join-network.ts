@@ -15,6 +15,7 @@ import type {
 import {
   addressOf,
   CommissioningError,
+  compute,
   demand,
   POLL_INTERVAL_MS,
   poll,
@@ -51,16 +52,12 @@ export const networkSteps = {
     const plugin = demand(window.eciesPlugin, 'ECIES_PLUGIN_NOT_AVAILABLE');
     logWifiConnect(session);
     const publicKey = demand(session.authenticityPubKey, 'ECIES_ENCRYPTION_ERROR', 'encryptSSID');
-    const encrypt = (text: string) =>
-      new Promise<Uint8Array>((resolve, reject) => {
-        const refuse = () => reject(new CommissioningError('ECIES_ENCRYPTION_ERROR'));
-        plugin.encrypt(
-          publicKey,
-          textToBytes(text),
-          (cipherText) => resolve(new Uint8Array(cipherText)),
-          refuse,
-        );
-      });
+    const encrypt = async (text: string) => {
+      const cipherText = await compute<ArrayBuffer>('ECIES_ENCRYPTION_ERROR', (onSuccess, onError) =>
+        plugin.encrypt(publicKey, textToBytes(text), onSuccess, onError),
+      );
+      return new Uint8Array(cipherText);
+    };
 
     const { selectedNetwork, credentials, networkConnectivityInterfaces } = session;
     const encryptedSSID = await encrypt(selectedNetwork?.ssid || (credentials?.manualSSID ?? ''));

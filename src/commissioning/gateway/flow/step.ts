@@ -1,3 +1,4 @@
+import { answerInTime } from '#src/platform/answer-in-time';
 import type { GatewayCommissioningSession, GatewayCommissioningState } from './commissioning-session';
 
 /** What a state does when it is entered. It answers with the next state, or throws a `CommissioningError`. */
@@ -40,6 +41,21 @@ export class CommissioningError extends Error {
 export function demand<Value>(value: Value | undefined, reason: ErrorReason, context?: string): Value {
   if (!value) throw new CommissioningError(reason, context);
   return value;
+}
+
+/** Long enough for the slowest phone. */
+const COMPUTATION_LIMIT_MS = 10_000;
+
+/** What a plugin computes. Fails with the reason when it refuses, or never says how it went. */
+export async function compute<Result>(
+  reason: ErrorReason,
+  call: (onSuccess: (result: Result) => void, onError: (message: string) => void) => void,
+): Promise<Result> {
+  try {
+    return await answerInTime(new Promise<Result>(call), COMPUTATION_LIMIT_MS);
+  } catch {
+    throw new CommissioningError(reason);
+  }
 }
 
 export function addressOf(session: GatewayCommissioningSession): string {
