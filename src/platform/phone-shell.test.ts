@@ -55,6 +55,15 @@ test('the plugin bridges turn each call into a call of their native service', ()
   expect(answer).toHaveBeenCalledExactlyOnceWith('token');
 });
 
+test('a bridge that the app has put on the window itself is kept', () => {
+  const own = { setHideScreenInBackground() {} };
+  vi.stubGlobal('window', { hideScreenPlugin: own });
+  const plugins = ['ecies-plugin.eciesPlugin', 'hide-screen-plugin.HideScreenPlugin'];
+  installPluginBridges({ platformId: 'android', exec() {}, plugins });
+  expect(Object.keys(window)).toEqual(['hideScreenPlugin', 'eciesPlugin']);
+  expect(window.hideScreenPlugin).toBe(own);
+});
+
 test('a second subscription to pushes replaces the first', () => {
   const nativeCallbacks: ((notification: unknown) => void)[] = [];
   vi.stubGlobal('window', {});

@@ -3,15 +3,18 @@ import { installApnsPlugin } from './apns-plugin/apns-plugin';
 import { installEciesPlugin } from './ecies-plugin/ecies-plugin';
 import { installHideScreenPlugin } from './hide-screen-plugin/hide-screen-plugin';
 
-/** Puts the page's half of each native plugin that the phone app has on the window. A browser gets none. */
+/**
+ * Puts the page's half of each native plugin that the phone app has on the window, unless the app has done so
+ * itself. A browser gets none.
+ */
 export function installPluginBridges(shell: PhoneShell | undefined) {
-  for (const [id, install] of Object.entries(bridges)) {
-    if (shell?.plugins?.includes(id)) install(shell);
+  for (const { id, name, install } of bridges) {
+    if (shell?.plugins?.includes(id) && !window[name]) install(shell);
   }
 }
 
-const bridges: Record<string, (shell: PhoneShell) => void> = {
-  'apns-plugin.APNSPlugin': installApnsPlugin,
-  'ecies-plugin.eciesPlugin': installEciesPlugin,
-  'hide-screen-plugin.HideScreenPlugin': installHideScreenPlugin,
-};
+const bridges = [
+  { id: 'apns-plugin.APNSPlugin', name: 'apnsPlugin', install: installApnsPlugin },
+  { id: 'ecies-plugin.eciesPlugin', name: 'eciesPlugin', install: installEciesPlugin },
+  { id: 'hide-screen-plugin.HideScreenPlugin', name: 'hideScreenPlugin', install: installHideScreenPlugin },
+] as const;
