@@ -150,3 +150,29 @@ test.each([false, true])(
     expect(onSubmit).not.toHaveBeenCalled();
   },
 );
+
+test('an open editor outlasts other changes of the query, and ends when they move its token or what it took in', async () => {
+  const show = (...tokenGroups: PropertyFilterQuery['tokens']) => (
+    <PropertyFilter
+      filteringProperties={machineProperties.map((property) => ({ ...property }))}
+      i18nStrings={filterTexts}
+      enableTokenGroups
+      query={{ operation: 'and', tokens: [], tokenGroups }}
+      onChange={onChange}
+    />
+  );
+  const { rerender } = await render(show(fast, gear));
+  const editor = page.getByRole('dialog');
+  const open = () => page.getByRole('button', { name: 'gear', exact: true }).click();
+  await open();
+  await rerender(show({ ...fast, value: '900' }, gear, hallA));
+  await expect.element(editor).toBeVisible();
+  await editor.getByRole('button', { name: 'Add conditions' }).click();
+  await page.getByRole('menuitem', { name: 'Add Speed > 900' }).click();
+  await rerender(show(fast, gear, hallA));
+  await expect.element(editor).not.toBeInTheDocument();
+  await open();
+  await rerender(show(gear, hallA));
+  await expect.element(editor).not.toBeInTheDocument();
+  expect(onChange).not.toHaveBeenCalled();
+});

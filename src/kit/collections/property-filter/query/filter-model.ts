@@ -1,3 +1,4 @@
+import { isSameData } from '#src/shared/is-same-data';
 import type {
   FilteringProperty,
   FilterOperator,
@@ -161,6 +162,17 @@ export function isTokenGroup(entry: InternalToken | InternalTokenGroup): entry i
 export function flattenQueryTokens(entries: InternalTokenGroup['tokens']): InternalToken[] {
   return entries.flatMap((entry) =>
     isTokenGroup(entry) ? entry.tokens.flatMap((inner) => (isTokenGroup(inner) ? [] : [inner])) : [entry],
+  );
+}
+
+/** Whether both are the same condition, and at the same place of the query. */
+export function isSameToken(a: InternalToken, b: InternalToken | undefined): boolean {
+  return (
+    b !== undefined &&
+    a.standaloneIndex === b.standaloneIndex &&
+    isSameProperty(a.property, b.property) &&
+    a.operator === b.operator &&
+    isSameData(a.value, b.value)
   );
 }
 

@@ -1,9 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { InternalButton } from '#src/kit/display/buttons/button/button';
 import { InternalButtonDropdown } from '#src/kit/display/buttons/button-dropdown/internal-button-dropdown';
 import { useTokenFocus } from '#src/kit/forms/choosing/tokens/use-token-focus';
-import type { InternalToken } from '../query/filter-model';
+import { type InternalToken, isSameToken } from '../query/filter-model';
 import {
   type EditorFieldProps,
   getAllowedOperators,
@@ -15,7 +15,7 @@ import styles from './token-editor.module.css';
 import { TokenEditorFields } from './token-editor-fields';
 
 interface TokenEditorProps extends Omit<EditorFieldProps, 'token'> {
-  /** Those of the edited token when the editor opens. */
+  /** Those at the edited place of the query. */
   tokens: readonly InternalToken[];
   /** The query's other tokens outside groups, which this one can take in. */
   standaloneTokens: readonly InternalToken[];
@@ -31,6 +31,17 @@ export function TokenEditor({ tokens, standaloneTokens, onSubmit, onDismiss, ...
   const [rows, setRows] = useState(tokens);
   // They were in the group, and become tokens of their own.
   const [released, setReleased] = useState<readonly InternalToken[]>([]);
+
+  // The rows go back to the places that they come from, where the owner may have put other conditions meanwhile.
+  const [opened] = useState(tokens);
+  const [captured, setCaptured] = useState<readonly InternalToken[]>([]);
+  const isOutdated =
+    tokens.length !== opened.length ||
+    opened.some((token, index) => !isSameToken(token, tokens[index])) ||
+    captured.some((token) => !standaloneTokens.some((other) => isSameToken(token, other)));
+  useEffect(() => {
+    if (isOutdated) onDismiss();
+  });
 
   const [focusRef, setNextFocusIndex] = useTokenFocus({
     listItemSelector: `.${styles.row}`,
@@ -68,7 +79,8 @@ export function TokenEditor({ tokens, standaloneTokens, onSubmit, onDismiss, ...
   function capture(id: string) {
     const token = capturable[Number(id)];
     if (!token) return;
-    setReleased(released.filter((other) => other !== token));
+    if (released.includes(token)) setReleased(released.filter((other) => other !== token));
+    else setCaptured([...captured, token]);
     addRow(token);
   }
 
