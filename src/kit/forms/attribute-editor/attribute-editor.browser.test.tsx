@@ -106,3 +106,16 @@ test('who removes all rows by keyboard keeps the focus, and is left with the emp
   await expect.element(button('Add part')).toHaveFocus();
   await expect.element(page.getByText('No spare parts')).toBeVisible();
 });
+
+test('a click that gives its button no focus, as in Safari, leads to the next row once the owner has removed it', async () => {
+  const click = (name: string) => (button(name).element() as HTMLElement).click();
+  const parts = ['belt', 'bearing', 'seal'].map((part) => ({ part }));
+  const { rerender } = await render(<Owner initial={parts} onRemoveButtonClick={() => {}} />);
+  click('Remove belt');
+  click('Add part');
+  await expect.element(button('Remove new')).toBeVisible();
+  expect(document.activeElement).toBe(document.body);
+  await rerender(<Owner initial={parts} />);
+  click('Remove belt');
+  await expect.element(button('Remove bearing')).toHaveFocus();
+});

@@ -82,18 +82,26 @@ export function InternalAttributeEditor<Item>({
   const setRemoveButton = useEventCallback((itemIndex: number, button: Focusable | null) => {
     removeButtons.current[itemIndex] = button;
   });
-  const isRemoving = useRef(false);
+  /** The last removal that the user asked for. The owner may answer late, or keep the row. */
+  const asked = useRef<{ itemIndex: number; items: readonly Item[] }>(undefined);
   const remove = useEventCallback((itemIndex: number) => {
-    isRemoving.current = true;
+    asked.current = { itemIndex, items };
     emitEvent(props.onRemoveButtonClick, { itemIndex });
   });
-  // The button that was pressed may have gone with its row. An owner who knows a better place takes the focus there.
-  useLayoutEffect(() => {
-    if (isRemoving.current && document.activeElement === document.body) {
-      (removeButtons.current.findLast(Boolean) ?? addButton.current)?.focus();
-    }
-    isRemoving.current = false;
-  }, [items.length]);
+  const followRemoval = useEventCallback(() => {
+    if (!asked.current || !last.wasRemoval) return;
+    const { itemIndex, items: former } = asked.current;
+    const countEqual = (list: readonly Item[]) => list.filter((item) => item === former[itemIndex]).length;
+    if (countEqual(items) === countEqual(former)) return;
+    asked.current = undefined;
+    // The button has gone with its row. An owner who knows a better place takes the focus there.
+    if (document.activeElement !== document.body) return;
+    const buttons = removeButtons.current;
+    const next = buttons.find((button, index) => button && index >= itemIndex);
+    (next ?? buttons.findLast(Boolean) ?? addButton.current)?.focus();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another number of rows moves the focus.
+  useLayoutEffect(followRemoval, [items.length]);
 
   return (
     <div
