@@ -17,16 +17,18 @@ const named = (name: string, type = 'text/plain') => new File(['content'], name,
 const input = page.getByLabelText('Attachments');
 const removeButton = (index: number) => page.getByRole('button', { name: `Remove ${index}` });
 
+const texts: FileUploadProps['i18nStrings'] = {
+  uploadButtonText: () => 'Choose',
+  dropzoneText: () => 'Drop here',
+  removeFileAriaLabel: (index) => `Remove ${index}`,
+};
+
 function Owner({ value = [], ...props }: Partial<FileUploadProps>) {
   const [files, setFiles] = useState(value);
   return (
     <FormField label="Attachments">
       <FileUpload
-        i18nStrings={{
-          uploadButtonText: () => 'Choose',
-          dropzoneText: () => 'Drop here',
-          removeFileAriaLabel: (index) => `Remove ${index}`,
-        }}
+        i18nStrings={texts}
         {...props}
         value={files}
         onChange={(event) => {
@@ -69,6 +71,18 @@ test('after a removal the focus goes to the next file, then to the one before, t
   await userEvent.keyboard('{Enter}');
   await expect.element(input).toHaveFocus();
   expect(reported()).toEqual(['a,c', 'a', '']);
+});
+
+test('the focus outlasts the last file also when its owner removes it late', async () => {
+  const files = ['a', 'b'].map((name) => named(name));
+  const show = (value: File[]) => <FileUpload multiple value={value} i18nStrings={texts} />;
+  const { rerender } = await render(show(files));
+  await removeButton(1).click();
+  await rerender(show(files.slice(0, 1)));
+  await expect.element(removeButton(0)).toHaveFocus();
+  await userEvent.keyboard('{Enter}');
+  await rerender(show([]));
+  await expect.element(page.getByLabelText('Choose')).toHaveFocus();
 });
 
 test('files can be dropped, and text that is dragged is left alone', async () => {

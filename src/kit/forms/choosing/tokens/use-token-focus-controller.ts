@@ -20,23 +20,38 @@ export function useTokenFocusController({
   fallbackSelector,
 }: TokenFocusOptions) {
   const containerRef = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new index moves the focus.
-  useEffect(() => {
+  const last = useRef<{ index: number; target: HTMLElement }>(undefined);
+
+  function moveFocus(index: number) {
     const container = containerRef.current;
-    if (!container || typeof nextFocusIndex !== 'number') return;
+    if (!container) return;
     const rows = [...container.querySelectorAll<HTMLElement>(listItemSelector)];
     const find = (selector: string | undefined) =>
       selector && (container.matches(selector) ? container : container.querySelector<HTMLElement>(selector));
     const candidates = [
-      ['next', rows[nextFocusIndex]],
-      ['prev', rows.slice(0, nextFocusIndex).at(-1)],
+      ['next', rows[index]],
+      ['prev', rows.slice(0, index).at(-1)],
       ['show-more', find(showMoreSelector)],
       ['fallback', find(fallbackSelector)],
     ] as const;
     for (const [kind, element] of candidates) {
       const target = element && (element.matches(FOCUSABLE_SELECTOR) ? element : getFirstTabbable(element));
-      if (target) return void onFocusMoved(target, kind);
+      if (!target) continue;
+      last.current = { index, target };
+      return onFocusMoved(target, kind);
     }
+  }
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only a new index moves the focus.
+  useEffect(() => {
+    if (typeof nextFocusIndex === 'number') moveFocus(nextFocusIndex);
   }, [nextFocusIndex]);
+  // An owner who answers late takes the token away only now, and the focus that it has kept until then.
+  useEffect(() => {
+    if (!last.current || last.current.target.isConnected) return;
+    const { index } = last.current;
+    last.current = undefined;
+    if (document.activeElement === document.body) moveFocus(index);
+  });
   return containerRef;
 }
