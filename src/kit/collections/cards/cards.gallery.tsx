@@ -21,7 +21,7 @@ const base: CardsProps<Machine> = {
   ariaLabels: { ...machineLabels, cardsLabel: 'Machines' },
 };
 
-function WithTools() {
+function WithTools({ variant }: Pick<CardsProps<Machine>, 'variant'>) {
   const { items, collectionProps, ...tools } = useCollection(manyMachines, {
     filtering: { noMatch: 'No machine matches.' },
     pagination: { pageSize: 6 },
@@ -32,6 +32,7 @@ function WithTools() {
       {...base}
       {...collectionProps}
       {...machineTools(tools)}
+      variant={variant}
       items={items}
       selectionType="multi"
       entireCardClickable
@@ -45,7 +46,7 @@ const entry: GalleryEntry = {
   family: 'Collections',
   title: 'Cards',
   states: showInRoom(1000, {
-    'With their tools': WithTools,
+    'With their tools': () => <WithTools />,
     'To choose one of': show({
       selectionType: 'single',
       selectedItems: manyMachines.slice(0, 1),
@@ -60,6 +61,7 @@ const entry: GalleryEntry = {
       variant: 'full-page',
       header: <Header variant="kelvraui-h1-sticky">Machines</Header>,
     }),
+    'Full page with pages': () => <WithTools variant="full-page" />,
     Loading: show({ loading: true, loadingText: 'Loading machines', header: 'Machines' }),
     Empty: show({ items: [], empty: 'No machines yet', header: 'Machines' }),
     'Sticky header': () => (

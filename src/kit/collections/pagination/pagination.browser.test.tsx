@@ -1,6 +1,8 @@
-import { expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { afterAll, expect, test, vi } from 'vitest';
+import { cdp, page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { Cards } from '../cards/cards';
+import { Table } from '../table/table';
 import { Pagination } from './pagination';
 
 const ariaLabels = { previousPageLabel: 'Previous', nextPageLabel: 'Next' };
@@ -55,4 +57,30 @@ test('keeps the focus when an arrow has led to the end', async () => {
   await page.getByRole('button', { name: 'Next' }).click();
   await rerender(<Pagination {...pages} currentPageIndex={3} />);
   await expect.element(page.getByRole('button', { name: '3' })).toHaveFocus();
+});
+
+const setTouch = (enabled: boolean) => cdp().send('Emulation.setTouchEmulationEnabled', { enabled });
+afterAll(async () => {
+  await setTouch(false);
+  await page.viewport(1280, 800);
+});
+
+test('a phone shows all pages of a collection above and below it', async () => {
+  await page.viewport(320, 640);
+  await setTouch(true);
+  expect(matchMedia('(pointer: coarse)').matches).toBe(true);
+  const pagination = <Pagination currentPageIndex={10} pagesCount={20} ariaLabels={ariaLabels} />;
+  await render(
+    <>
+      <Table variant="full-page" columnDefinitions={[]} pagination={pagination} footer="Measured today" />
+      <Cards variant="full-page" cardDefinition={{}} pagination={pagination} />
+    </>,
+  );
+  const buttons = page.getByRole('button', { name: /Previous|Next/ }).elements();
+  expect(buttons).toHaveLength(8);
+  for (const button of buttons) {
+    const { left, right } = button.getBoundingClientRect();
+    expect(left).toBeGreaterThanOrEqual(0);
+    expect(right).toBeLessThanOrEqual(320);
+  }
 });

@@ -28,7 +28,7 @@ const wideColumns = [0, 1, 2].flatMap((round) =>
   })),
 );
 
-function WithTools() {
+function WithTools(props: Partial<TableProps<Machine>>) {
   const { items, collectionProps, ...tools } = useCollection(manyMachines, {
     filtering: { noMatch: 'No machine matches.' },
     sorting: {},
@@ -36,7 +36,14 @@ function WithTools() {
     selection: { trackBy: 'id', defaultSelectedItems: manyMachines.slice(1, 3) },
   });
   return (
-    <Table {...base} {...collectionProps} {...machineTools(tools)} items={items} selectionType="multi" />
+    <Table
+      {...base}
+      {...collectionProps}
+      {...machineTools(tools)}
+      {...props}
+      items={items}
+      selectionType="multi"
+    />
   );
 }
 
@@ -82,7 +89,7 @@ const entry: GalleryEntry = {
   family: 'Collections',
   title: 'Table',
   states: {
-    'With its tools': WithTools,
+    'With its tools': () => <WithTools />,
     'Striped and compact': show({
       ...named('Machines in stripes'),
       stripedRows: true,
@@ -105,6 +112,13 @@ const entry: GalleryEntry = {
       variant: 'full-page',
       header: <Header variant="kelvraui-h1-sticky">Machines</Header>,
     }),
+    'Full page with pages': () => (
+      <WithTools
+        {...named('Machines of all pages')}
+        variant="full-page"
+        footer="Measured every ten minutes"
+      />
+    ),
     'Stacked on another': () => (
       <>
         <Table {...base} {...named('Running machines')} variant="stacked" header={<Header>Running</Header>} />
