@@ -1,5 +1,5 @@
 import { clsx } from 'clsx';
-import type { MouseEventHandler, ReactNode, Ref } from 'react';
+import type { KeyboardEvent, MouseEventHandler, ReactNode, Ref } from 'react';
 import { useMergeRefs } from '../hooks/use-refs';
 import { CSS_CUSTOM_PROPERTIES } from '../looks/custom-properties';
 import { isVisualRefresh } from '../looks/visual-refresh';
@@ -78,6 +78,7 @@ export function DropdownContainer({
           : undefined
       }
       onMouseDown={onMouseDown}
+      onKeyDown={keepEnterFromFormAround}
     >
       <div
         className={clsx(
@@ -96,4 +97,11 @@ export function DropdownContainer({
       </div>
     </div>
   );
+}
+
+/** A field in the panel is the component's own. The page's form, with which it would be sent, knows nothing of it. */
+function keepEnterFromFormAround(event: KeyboardEvent) {
+  const { key, target, currentTarget } = event;
+  const form = target instanceof HTMLInputElement ? target.form : null;
+  if (key === 'Enter' && form?.contains(currentTarget)) event.preventDefault();
 }

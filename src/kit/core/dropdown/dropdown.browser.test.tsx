@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { FormEvent, ReactNode } from 'react';
 import { afterEach, describe, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -72,6 +72,20 @@ test('the tab key goes round between a trigger and its panel elsewhere on the pa
     visited.push(document.activeElement?.textContent);
   }
   expect(visited).toEqual(['First', 'Last', 'Trigger', 'First', 'Trigger']);
+});
+
+test('Enter in a field of the panel doesn’t submit the form around it', async () => {
+  const onSubmit = vi.fn((event: FormEvent) => event.preventDefault());
+  await render(
+    <form onSubmit={onSubmit}>
+      <Fixture>
+        <input aria-label="Days" />
+      </Fixture>
+    </form>,
+  );
+  await page.getByRole('textbox').click();
+  await userEvent.keyboard('{Enter}');
+  expect(onSubmit).not.toHaveBeenCalled();
 });
 
 test('a portalled panel exists only while it is open', async () => {
