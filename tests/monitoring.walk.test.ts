@@ -71,15 +71,27 @@ test('the client comes after the first page, in one small file', async () => {
 
 test('what goes wrong before the client is there is reported all the same, and once', async () => {
   const { page, reports } = await openAsVersion('1.0.7003.0');
+  let refuse = () => {};
+  await page.route('**/refused', (route) => route.fulfill({ status: 503 }));
+  await page.route('**/refused-late', (route) => {
+    refuse = () => void route.fulfill({ status: 503 });
+  });
   await page.route('**/program-client-*.js', async (route) => {
     const seen = page.waitForEvent('pageerror');
-    await page.evaluate(() => reportError(new Error('early')));
+    await page.evaluate(async () => {
+      reportError(new Error('early'));
+      void fetch('/refused-late');
+      await fetch('/refused', { method: 'POST' });
+    });
     await seen;
     await route.continue();
   });
   await page.goto(`${address}/#/welcome`);
   await expect.poll(reports).toMatch(/js_error_event .*early/);
-  expect((await reports()).match(/js_error_event/g)).toHaveLength(1);
+  await expect.poll(reports).toMatch(/http_event .*"POST","url":"\/refused".*"status":503/);
+  refuse();
+  await expect.poll(reports).toMatch(/http_event .*"url":"\/refused-late"/);
+  expect((await reports()).match(/(js_error|http)_event/g)).toHaveLength(3);
 });
 
 test('what is left leaves with the page when it is closed, however much there is', async () => {

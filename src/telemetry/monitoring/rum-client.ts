@@ -2,6 +2,7 @@ import { buildSettings } from '#src/model/build-settings';
 import type { CredentialsSource } from './credentials/kelvra-credentials';
 import { GuestRoleCredentialsProvider, IdentityPoolCredentialsProvider } from './credentials/providers';
 import { DispatchManager } from './dispatch/dispatch-manager';
+import type { FailedRequest } from './early-failures';
 import { EventBus } from './events/event-bus';
 import { type AppMonitorDetails, EventCache } from './events/event-cache';
 import type { DomEventDescription } from './plugins/page/dom-event-plugin';
@@ -82,6 +83,11 @@ export class RumClient {
   /** Throws without the telemetry "errors". */
   recordError(error: unknown) {
     this.pluginManager.record('js-error', error);
+  }
+
+  /** For one that the client couldn't watch. Throws without the telemetry "http". */
+  recordRequest(request: FailedRequest) {
+    this.pluginManager.record('fetch', request);
   }
 
   recordEvent(type: string, details: object) {

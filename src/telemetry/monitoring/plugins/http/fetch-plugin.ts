@@ -1,3 +1,4 @@
+import { describeCall, type FailedRequest } from '../../early-failures';
 import { quietly } from '../../quietly';
 import { redactAddress, redactText } from '../../redact';
 import { patch } from '../patching-plugin';
@@ -34,6 +35,12 @@ export class FetchPlugin extends HttpPlugin {
     }),
   ];
 
+  override record({ method, address, reply, failure }: FailedRequest) {
+    if (!this.isUrlAllowed(address)) return;
+    const call = { request: { method, url: redactAddress(address) } };
+    quietly(() => (reply ? this.recordReply(call, reply) : this.recordFailure(call, failure)));
+  }
+
   private readonly watch = (send: typeof fetch, parameters: Parameters<typeof fetch>) => {
     const watched = quietly(() => this.begin(...parameters));
     if (!watched) return send(...parameters);
@@ -52,11 +59,11 @@ export class FetchPlugin extends HttpPlugin {
   };
 
   private begin(input: RequestInfo | URL, options?: RequestInit): WatchedFetch | undefined {
-    const given = input instanceof Request ? input : undefined;
-    const address = given?.url ?? String(input);
+    const { method, address } = describeCall(input, options);
     if (!this.isUrlAllowed(address)) return undefined;
-    const request = { method: options?.method ?? given?.method ?? 'GET', url: redactAddress(address) };
+    const request = { method, url: redactAddress(address) };
 
+    const given = input instanceof Request ? input : undefined;
     const foreignTrace = given && readTraceHeader(given.headers.get(traceHeader));
     if (foreignTrace || !this.isSessionTraced()) return { call: { request, ...foreignTrace } };
     const segment = newTraceSegment(this.config.logicalServiceName, request);

@@ -54,7 +54,7 @@ export abstract class HttpPlugin extends PatchingPlugin {
     this.context?.record(eventTypes.trace, endTraceSegment(segment, outcome));
   }
 
-  protected recordReply(call: HttpCall, { status, statusText }: Response | XMLHttpRequest) {
+  protected recordReply(call: HttpCall, { status, statusText }: Pick<Response, 'status' | 'statusText'>) {
     if (status >= 200 && status <= 299 && !this.config.recordAllRequests) return;
     this.context?.record(eventTypes.http, { version: '1.0.0', ...call, response: { status, statusText } });
   }
