@@ -1,5 +1,5 @@
 import { createSharedState } from '#src/shared/shared-state';
-import { isCancel, isPassingFailure, retryInterval } from './request-error';
+import { isCancel, mayHaveArrived, retryInterval } from './request-error';
 
 let endedChanges = 0;
 
@@ -17,7 +17,7 @@ export const doubts = createSharedState(0);
  */
 export function endChange(error?: unknown): void {
   endedChanges += 1;
-  if (!isPassingFailure(error) && !isCancel(error)) return;
+  if (!mayHaveArrived(error) && !isCancel(error)) return;
   readAgain();
   setTimeout(readAgain, retryInterval);
 }

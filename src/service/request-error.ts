@@ -1,3 +1,5 @@
+import { ApiErrorType } from '#src/model/api-error';
+
 /**
  * A request has failed. The message is technical, for the log: `getErrorMessage` has the words for the user.
  * It holds nothing of the request, since it may end in the console or in a report.
@@ -33,9 +35,27 @@ export const retryInterval = 15_000;
 
 /** Whether the network or the service was in trouble, so that the same request may succeed later. */
 export function isPassingFailure(error: unknown): boolean {
+  return mayHaveArrived(error) || isThrottled(error);
+}
+
+/** Whether nobody knows if the service has done what it was asked for. */
+export function mayHaveArrived(error: unknown): boolean {
   return (
     error instanceof RequestError && (error.reason !== 'refused' || (error.response?.status ?? 0) >= 500)
   );
+}
+
+/** Whether the service has had too many requests. It may say so by the status alone. */
+function isThrottled(error: unknown): boolean {
+  return (
+    error instanceof RequestError &&
+    (error.response?.status === 429 || errorKindOf(error.response) === ApiErrorType.THROTTLING)
+  );
+}
+
+/** How the service has named a failure. */
+export function errorKindOf(response: Reply | undefined): string | undefined {
+  return response?.headers['x-orvanta-errortype'];
 }
 
 /** The data of the answer with which a request failed. */

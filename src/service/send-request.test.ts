@@ -226,6 +226,7 @@ test.each([
   { name: 'no answer', answer: { isCutOff: true }, reads: 2 },
   { name: 'a failing service', answer: { status: 503 }, reads: 2 },
   { name: 'a refusal', answer: { status: 400 }, reads: 0 },
+  { name: 'too many requests', answer: { status: 429 }, reads: 0 },
   { name: 'a success', answer: {}, reads: 0 },
 ])('after a change that met $name the true state is read $reads times', async ({ answer, reads }) => {
   vi.useFakeTimers({ toFake: ['setTimeout'], shouldAdvanceTime: true });

@@ -2,12 +2,12 @@ import '#src/i18n/set-up';
 import { t } from 'i18next';
 import { ApiErrorType } from '#src/model/api-error';
 import { isRecord } from '#src/shared/is-record';
-import { getErrorData, RequestError } from './request-error';
+import { errorKindOf, getErrorData, RequestError } from './request-error';
 
 /** The kind that the service gave a failure; none without a reply, and none for a kind that isn't known. */
 export function getErrorType(error: unknown): ApiErrorType | undefined {
-  const header = error instanceof RequestError ? error.response?.headers['x-orvanta-errortype'] : undefined;
-  return Object.values(ApiErrorType).find((type) => type === header);
+  const kind = error instanceof RequestError ? errorKindOf(error.response) : undefined;
+  return Object.values(ApiErrorType).find((type) => type === kind);
 }
 
 export function isResourceNotFoundError(error: unknown): boolean {

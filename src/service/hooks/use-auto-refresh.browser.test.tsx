@@ -107,9 +107,13 @@ test('a failure is told by its message and polling goes on', async () => {
   expect(refresh).toHaveBeenCalledTimes(2);
 });
 
+const throttled = { 'x-orvanta-errortype': 'ThrottlingException' };
+
 test.each([
   ['poor reception', new RequestError('unreachable', ''), 2],
   ['a failing service', new RequestError('refused', '', { status: 503, headers: {}, data: '' }), 2],
+  ['too many requests', new RequestError('refused', '', { status: 429, headers: {}, data: '' }), 2],
+  ['a throttling', new RequestError('refused', '', { status: 400, headers: throttled, data: '' }), 2],
   ['a refusal', new RequestError('refused', '', { status: 403, headers: {}, data: '' }), 1],
 ])(
   'an hourly poll that has met %s once makes its next call soon only if that can help',

@@ -2,7 +2,7 @@ import { ApiErrorType } from '#src/model/api-error';
 import { pathsOfId } from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import { ignoreFailure } from '#src/service/ignore-failure';
-import { isCancel, isPassingFailure, RequestError } from '#src/service/request-error';
+import { isCancel, mayHaveArrived, RequestError } from '#src/service/request-error';
 import {
   finishSensorCommissioningRequest,
   listSensorsRequest,
@@ -68,9 +68,8 @@ export async function finishSensorCommissioning(
     await finishSensorCommissioningRequest(body).doRequest();
   } catch (error) {
     // Only the answer may have got lost, and another try would be refused. After a time-out it is too early to ask.
-    const mayHaveArrived =
-      error instanceof RequestError && error.reason !== 'timeout' && isPassingFailure(error);
-    if (mayHaveArrived && (await isPaired(positionId, body.PhysicalId))) return;
+    const isTimeout = error instanceof RequestError && error.reason === 'timeout';
+    if (!isTimeout && mayHaveArrived(error) && (await isPaired(positionId, body.PhysicalId))) return;
     throw toPairingError(error);
   }
 }
