@@ -81,20 +81,29 @@ test.each([
   autoRefreshControl.isAutoRefreshSuspended = true;
   const refresh = vi.fn();
   await renderHook(() => useAutoRefresh(refresh, { interval: 1000, ignoreSuspension }));
-  // The second is for the call that is to be made up for.
-  await expect.poll(vi.getTimerCount).toBe(2);
+  await expect.poll(vi.getTimerCount).toBe(1);
   vi.advanceTimersByTime(1000);
   expect(refresh.mock.calls).toEqual(calls);
 });
 
-test('a call that was suspended is soon made up for, however long the period is', async () => {
-  autoRefreshControl.isAutoRefreshSuspended = true;
+test('a call that was held back is made up for as soon as the suspension ends, and only that', async () => {
   const refresh = vi.fn();
-  await renderHook(() => useAutoRefresh(refresh, { interval: 3_600_000 }));
-  await expect.poll(vi.getTimerCount).toBe(2);
-  autoRefreshControl.isAutoRefreshSuspended = false;
-  vi.advanceTimersByTime(15_000);
-  expect(refresh).toHaveBeenCalledOnce();
+  const { act, rerender } = await renderHook(
+    (id?: number) => useAutoRefresh(refresh, { autoRefresh: false, restartOn: [id] }),
+    { initialProps: 1 },
+  );
+  const suspend = (isSuspended: boolean) =>
+    act(() => {
+      autoRefreshControl.isAutoRefreshSuspended = isSuspended;
+    });
+  await suspend(true);
+  await suspend(false);
+  expect(refresh).toHaveBeenCalledTimes(1);
+  await suspend(true);
+  await rerender(2);
+  expect(refresh).toHaveBeenCalledTimes(1);
+  await suspend(false);
+  expect(refresh.mock.calls).toEqual([[true], [true]]);
 });
 
 test('a failure is told by its message and polling goes on', async () => {

@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { buildSettings } from '#src/model/build-settings';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useVisibilityState } from '#src/shared/use-visibility-state';
 import { doubts } from '../changes';
 import { isPassingFailure, retryInterval } from '../request-error';
-import { autoRefreshControl } from './auto-refresh-control';
+import { suspension } from './auto-refresh-control';
 
 interface AutoRefreshOptions {
   /** Milliseconds; read when a timer starts. */
@@ -23,7 +23,7 @@ interface AutoRefreshOptions {
  * is also so until the first one has ended. The timer's calls don't count: they would render every caller twice.
  *
  * A call that rejects for poor reception is soon repeated, however long the period is. While nobody knows
- * whether a change was made, it calls at once.
+ * whether a change was made, it calls at once, and so it does after a suspension that has held back such a call.
  */
 export function useAutoRefresh(
   refresh: (isImmediate: boolean) => unknown,
@@ -37,13 +37,14 @@ export function useAutoRefresh(
   const [isRefreshing, setIsRefreshing] = useState(true);
   const visibility = useVisibilityState();
   const doubt = doubts.useValue();
+  const isSuspended = suspension.useValue();
+  const isHeldBack = useRef(false);
   const [isRetryDue, setRetryDue] = useState(false);
 
   const callRefresh = useEventCallback(async (isImmediate: boolean) => {
-    const isSuspended = autoRefreshControl.isAutoRefreshSuspended && (isImmediate || !ignoreSuspension);
-    // What a dialog has held back is made up for after it.
-    if (isSuspended && isImmediate) setRetryDue(true);
-    if (isSuspended || !(autoRefresh || isImmediate || isRetryDue)) return;
+    const isStopped = suspension.get() && (isImmediate || !ignoreSuspension);
+    if (isImmediate) isHeldBack.current = isStopped;
+    if (isStopped || !(autoRefresh || isImmediate || isRetryDue)) return;
     if (isImmediate) setIsRefreshing(true);
     try {
       if (isRetryDue) setRetryDue(false);
@@ -72,6 +73,10 @@ export function useAutoRefresh(
       window.clearInterval(timer);
     };
   }, [visibility, doubt, ...restartOn]);
+
+  useEffect(() => {
+    if (isHeldBack.current && !isSuspended && visibility === 'visible') void callRefresh(true);
+  }, [isSuspended, visibility, callRefresh]);
 
   useEffect(() => {
     if (!isRetryDue || visibility !== 'visible' || buildSettings.isAutoRefreshDisabled) return;
