@@ -84,6 +84,10 @@ test.each([
   },
 );
 
+test('a root that is said to lie below its own site stays the root', () => {
+  expect(toLocationRecord({ Path: '/r', ParentId: '/r//s' }).ParentId).toBe('');
+});
+
 test('a project without level tables has sites and equipment units', () => {
   const project = toProjectRecord({ Name: 'plant' });
   const levels = [project.LocationHierarchyConfiguration, project.EquipmentHierarchyConfiguration];

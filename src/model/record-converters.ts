@@ -44,10 +44,13 @@ export function toProjectRecord(project: Project): ProjectRecord {
 }
 
 export function toLocationRecord(site: Site): LocationRecord {
+  const levelOfPath = hierarchyLevelOfPath(site.Path);
+  // Whatever its record says, nothing is above the root: a tree that leads in circles could not be drawn.
+  const isRoot = levelOfPath === HierarchyLevel.PROJECT_ROOT;
   return {
     Id: toLocationId(site.Path),
-    ParentId: site.ParentId ?? parentLocationIdOfPath(site.Path),
-    HierarchyLevel: site.HierarchyLevel ?? hierarchyLevelOfPath(site.Path),
+    ParentId: isRoot ? '' : (site.ParentId ?? parentLocationIdOfPath(site.Path)),
+    HierarchyLevel: site.HierarchyLevel ?? levelOfPath,
     DisplayName: site.DisplayName ?? '',
     ...pick(site, siteFields),
   };

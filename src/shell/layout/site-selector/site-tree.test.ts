@@ -47,11 +47,11 @@ test.each([
   expect(drawTree(paths)).toEqual(expected);
 });
 
-test('a root that is said to lie below its own site still has an end', () => {
+test('a tree that leads in circles ends at its tenth level', () => {
   const place = { HierarchyLevel: 0, Restricted: false } as const;
   const root: LocationRecord = { ...place, Id: 'root', ParentId: 'site', DisplayName: 'Root' };
   const site: LocationRecord = { ...place, Id: 'site', ParentId: 'root', DisplayName: 'Site' };
   const { locationChildren } = locationsSlice.reducer(undefined, resetLocations({ locations: [root, site] }));
-  const nodes = [{ location: site, childCount: 0, nodes: [] }];
-  expect(buildSiteTree(root, { locationChildren })).toEqual([{ location: root, childCount: 1, nodes }]);
+  const depthOf = (nodes: SiteNode[]): number => (nodes[0] ? 1 + depthOf(nodes[0].nodes) : 0);
+  expect(depthOf(buildSiteTree(root, { locationChildren })[0]?.nodes ?? [])).toBe(10);
 });

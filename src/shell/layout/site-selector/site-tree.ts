@@ -18,9 +18,7 @@ export function buildSiteTree(root: LocationRecord, { locationChildren }: Locati
   const topLevel = firstVisibleLevel(root, { locationChildren });
 
   const toNodes = (location: LocationRecord, level: number): SiteNode[] => {
-    const below = level < maxAncestorDepth ? (locationChildren[location.Id] ?? []) : [];
-    // The service may name a location of the project as its root's parent, which would lead in circles.
-    const children = below.filter(({ Id }) => Id !== root.Id);
+    const children = level < maxAncestorDepth ? (locationChildren[location.Id] ?? []) : [];
     const nodes = sortByDisplayName(children).flatMap((child) => toNodes(child, level + 1));
     const isLocationVisible = level >= topLevel && (!location.Restricted || nodes.length > 0);
     return isLocationVisible ? [{ location, childCount: children.length, nodes }] : nodes;
