@@ -32,8 +32,10 @@ const shapes: Partial<Record<string, Shape>> = {
 
 const readAs = {
   list(value: unknown, member: string) {
-    const entries = Array.isArray(value) ? value.map(shapes[member] ?? anyRecord) : undefined;
-    return entries?.includes(undefined) ? undefined : entries;
+    if (!Array.isArray(value)) return undefined;
+    // An entry that can't be used costs only itself, but a list in which none can is damaged.
+    const usable = value.map(shapes[member] ?? anyRecord).filter((entry) => entry !== undefined);
+    return usable.length > 0 || value.length === 0 ? usable : undefined;
   },
   text,
   record: (value: unknown, member: string) => (shapes[member] ?? anyRecord)(value),

@@ -312,6 +312,12 @@ test('a member of the wrong kind costs only itself', async () => {
   });
 });
 
+test('a location whose path is none costs only itself', async () => {
+  service.signIn(() => ({ body: { SiteList: [{ Path: '/r' }, { Path: 'constructor' }] } }));
+  await listSitesRequest({}).doRequest();
+  expect(Object.keys(service.store.getState().locations.locationsById)).toEqual(['//r']);
+});
+
 const mounted = { PhysicalId: 's', SitePath: '/r', AssetPath: '/a/p' };
 
 test.each<{ name: string; request: () => RequestHandle; body: object; kept: object }>([
