@@ -2,6 +2,7 @@ import type { routes } from '#src/routing/routes';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { useAccessRight } from './use-access-right';
 import { useFeatureFlags } from './use-feature-flags';
+import { useHasLocationHierarchy } from './use-has-location-hierarchy';
 import { useCurrentLocation, useHasDeeperEnabledLevel, useRootLocation } from './use-locations';
 import { useSiteRights } from './use-site-rights';
 
@@ -21,7 +22,7 @@ export function usePageAvailability(): PageAvailability {
   const isAtRoot = Boolean(currentLocation) && currentLocation?.Id === rootLocation?.Id;
 
   // The hierarchy page takes the place of the list of sites, but it needs a desktop's width.
-  const hasHierarchyPage = isFeatureFlagEnabled('assetManagement5');
+  const hasHierarchyPage = useHasLocationHierarchy();
   return {
     assetList: true,
     assetDetails: true,

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 import { useAppContext } from '#src/context/app-context';
 import type { Tutorial } from '#src/widgets/kit-facade';
 import styles from './guidance.module.css';
@@ -58,7 +58,7 @@ const texts = {
 export function useTutorial(isOffered: IsOffered): Tutorial {
   const { t } = useTranslation();
   const { brandConfig: brand } = useAppContext();
-  const { isFeatureFlagEnabled } = useFeatureFlags();
+  const hasLocations = useHasLocationHierarchy();
   const product = t(brand.brandNameTrl);
 
   function step(hotspotId: keyof typeof texts, images: (string | undefined)[], subject = hotspotId) {
@@ -90,11 +90,7 @@ export function useTutorial(isOffered: IsOffered): Tutorial {
       brand.desktopOnboardingSupport3Img,
     ]),
     step('account', [brand.desktopOnboardingAccountImg]),
-    step(
-      'sites',
-      [brand.desktopOnboardingSitesImg],
-      isFeatureFlagEnabled('assetManagement5') ? 'locations' : 'sites',
-    ),
+    step('sites', [brand.desktopOnboardingSitesImg], hasLocations ? 'locations' : 'sites'),
   ];
   return { tasks: [{ title: t('gettingstarted_desktop.title', { product }), steps }] };
 }

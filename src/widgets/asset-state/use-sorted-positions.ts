@@ -1,5 +1,5 @@
 import { useMemo } from 'react';
-import { assetComparator } from '#src/model/asset-sorting';
+import { assetComparator } from '#src/model/asset-urgency';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { useAppSelector } from '#src/store/store';
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 import { useAppContext } from '#src/context/app-context';
 import type { SensorRecord } from '#src/model/records';
 import { isIos } from '#src/platform/phone-shell';
@@ -30,7 +30,7 @@ export function ScanSensorByNFCModal(props: SearchProps) {
 function SensorNfcSearchModal({ onSuccess, onDismiss }: SearchProps) {
   const { t } = useTranslation();
   const { brandConfig } = useAppContext();
-  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  const hasLocations = useHasLocationHierarchy();
   const [isFound, setFound] = useState(false);
   const [failure, setFailure] = useState<string>();
 

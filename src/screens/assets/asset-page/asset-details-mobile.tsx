@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import { useAppContext } from '#src/context/app-context';
-import { isHealthyOrUnknown } from '#src/model/asset-sorting';
+import { isHealthyOrUnknown } from '#src/model/asset-urgency';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { AssetStateIcon } from '#src/widgets/asset-state/asset-state-icon';
 import { AppButton } from '#src/widgets/buttons/app-button';

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { countByState } from '#src/model/asset-sorting';
+import { countByState } from '#src/model/asset-urgency';
 import { pathsOfId } from '#src/model/record-converters';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';

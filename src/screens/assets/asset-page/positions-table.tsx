@@ -2,7 +2,7 @@ import type { TFunction } from 'i18next';
 import { useMemo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
-import { compareByStatePriority } from '#src/model/asset-sorting';
+import { compareByStatePriority } from '#src/model/asset-urgency';
 import { componentTypeLabelKey } from '#src/model/enumerations';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { routes } from '#src/routing/routes';

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
-import { isHealthyOrUnknown } from '#src/model/asset-sorting';
+import { isHealthyOrUnknown } from '#src/model/asset-urgency';
 import { isKnownIsoClass } from '#src/model/iso-classes';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { isPhoneShell } from '#src/platform/phone-shell';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
-import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 import { useAppContext } from '#src/context/app-context';
 import { isPhoneShell } from '#src/platform/phone-shell';
 import { AppButton } from '#src/widgets/buttons/app-button';
@@ -27,7 +27,7 @@ export function GatewayListMobile({
   const { t } = useTranslation();
   const { online } = useAppContext();
   const [searchText, setSearchText] = useState('');
-  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  const hasLocations = useHasLocationHierarchy();
   const mayAdd = useAccessRight('WRITE', 'GATEWAY') && isPhoneShell();
   const addButton = (variant: 'primary' | 'normal') =>
     mayAdd && (

@@ -2,6 +2,7 @@ import { useEffect, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 import { useCurrentLocation, useHasDeeperEnabledLevel, useRootLocation } from '#src/access/use-locations';
 import { usePageAvailability } from '#src/access/use-page-availability';
 import { usePageGate } from '#src/access/use-page-gate';
@@ -32,8 +33,8 @@ export function SitesPage() {
   useEffect(reloadLocations, []);
   const isMobile = useIsMobile();
   const { siteList: isOfferedAtDesk } = usePageAvailability();
-  const { areFeatureFlagsKnown, isFeatureFlagEnabled } = useFeatureFlags();
-  const hasLocations = isFeatureFlagEnabled('assetManagement5');
+  const { areFeatureFlagsKnown } = useFeatureFlags();
+  const hasLocations = useHasLocationHierarchy();
   const { selectLocation } = useSelectLocation();
   const root = useRootLocation();
   const current = useCurrentLocation();

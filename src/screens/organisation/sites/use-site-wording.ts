@@ -1,4 +1,4 @@
-import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 
 const ofSites = {
   title: 'site.name_plural',
@@ -30,5 +30,5 @@ const ofLocations: typeof ofSites = {
 
 /** The keys of the texts: a project with a hierarchy speaks of locations, one without of sites. */
 export function useSiteWording() {
-  return useFeatureFlags().isFeatureFlagEnabled('assetManagement5') ? ofLocations : ofSites;
+  return useHasLocationHierarchy() ? ofLocations : ofSites;
 }

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
 import { LoadFailure } from '#src/widgets/tables/load-failure';
 import { AddUserButton } from './add-user-button';
@@ -12,7 +12,7 @@ interface NoUsersProps {
 
 export function NoUsers({ hasFailed, onRetry, onAdd }: NoUsersProps) {
   const { t } = useTranslation();
-  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  const hasLocations = useHasLocationHierarchy();
   if (hasFailed) return <LoadFailure title={t('user.load_failed')} onRetry={onRetry} />;
   return (
     <EmptyTableState

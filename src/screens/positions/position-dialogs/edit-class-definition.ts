@@ -1,4 +1,4 @@
-import { isHealthyOrUnknown } from '#src/model/asset-sorting';
+import { isHealthyOrUnknown } from '#src/model/asset-urgency';
 import type { PositionRecord } from '#src/model/records';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { isHealthyOrUnknown } from '#src/model/asset-sorting';
+import { isHealthyOrUnknown } from '#src/model/asset-urgency';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { DialogActionsMenu, dialogAction } from '#src/widgets/buttons/dialog-actions-menu';

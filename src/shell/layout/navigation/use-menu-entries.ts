@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 import { useCurrentLocation } from '#src/access/use-locations';
 import { tableTitlePluralCount } from '#src/model/app-config';
 import { routes } from '#src/routing/routes';
@@ -32,16 +32,15 @@ export function useMenuEntries(): MenuEntry[] {
   const { pathname } = useLocation();
   const isOffered = useOfferedPages();
   const LocationId = useCurrentLocation()?.Id;
-  const { isFeatureFlagEnabled } = useFeatureFlags();
+  const hasLocations = useHasLocationHierarchy();
   return menuPages
     .filter(([page]) => isOffered(page))
-    .map(([page, textKey, opensFromIt = []]) => {
-      const hasLocations = page === 'siteList' && isFeatureFlagEnabled('assetManagement5');
-      return {
-        page,
-        text: t(hasLocations ? 'common.location' : textKey, { count: tableTitlePluralCount }),
-        address: routes[page].url({ LocationId }),
-        isCurrent: [page, ...opensFromIt].some((key) => routes[key].match(pathname)),
-      };
-    });
+    .map(([page, textKey, opensFromIt = []]) => ({
+      page,
+      text: t(page === 'siteList' && hasLocations ? 'common.location' : textKey, {
+        count: tableTitlePluralCount,
+      }),
+      address: routes[page].url({ LocationId }),
+      isCurrent: [page, ...opensFromIt].some((key) => routes[key].match(pathname)),
+    }));
 }

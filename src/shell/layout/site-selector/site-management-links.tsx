@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 import { useSiteRights } from '#src/access/use-site-rights';
 import { useSelectLocation } from '#src/context/place/use-select-location';
 import { setSelectSiteOpen } from '#src/context/use-select-site-open';
@@ -14,7 +14,7 @@ export function SiteManagementLinks({ rootLocationId }: { rootLocationId: string
   const { t } = useTranslation();
   const { canManageSite } = useSiteRights();
   const { selectLocation } = useSelectLocation();
-  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  const hasLocations = useHasLocationHierarchy();
   if (!canManageSite || hasLocations) return null;
 
   function goTo(address: string) {

@@ -1,6 +1,6 @@
 import { clsx } from 'clsx';
 import { useState } from 'react';
-import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 import { useSelectLocation } from '#src/context/place/use-select-location';
 import { setSelectSiteOpen } from '#src/context/use-select-site-open';
 import { ancestorLocationIds } from '#src/model/location-tree';
@@ -16,7 +16,7 @@ import type { SiteNode } from './site-tree';
 export function SiteSelectorItem({ location, childCount, nodes }: SiteNode) {
   const { Id, DisplayName, Restricted } = location;
   const { selectLocation } = useSelectLocation();
-  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  const hasLocations = useHasLocationHierarchy();
   const { locationsById, currentLocationId = '' } = useAppSelector(({ locations }) => locations);
   const isCurrent = Id === currentLocationId;
   const [isExpanded, setIsExpanded] = useState(

@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { compareByStatePriority } from '#src/model/asset-sorting';
+import { compareByStatePriority } from '#src/model/asset-urgency';
 import { toAssetId } from '#src/model/identifiers';
 import type { Asset } from '#src/model/wire-records';
 import { routes } from '#src/routing/routes';

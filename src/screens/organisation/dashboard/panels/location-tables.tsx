@@ -1,6 +1,6 @@
 import { memo, useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 import { useSelectLocation } from '#src/context/place/use-select-location';
 import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
@@ -98,14 +98,14 @@ function locationColumn(
 
 /** Leads to the location's list. Where locations form a tree, it leads a level down on the dashboard instead. */
 function ReportLocationLink({ reportLocation, url }: { reportLocation: ChildLocationReport; url: string }) {
-  const { isFeatureFlagEnabled } = useFeatureFlags();
+  const hasLocations = useHasLocationHierarchy();
   const { selectLocation } = useSelectLocation();
   return (
     <Link
       href={`#${url}`}
       onFollow={(event) => {
         event.preventDefault();
-        if (!isFeatureFlagEnabled('assetManagement5')) getHistory().push(url);
+        if (!hasLocations) getHistory().push(url);
         selectLocation(reportLocation.LocationId);
       }}
     >

@@ -1,6 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
-import { useFeatureFlags } from '#src/access/use-feature-flags';
+import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 import { toSitePath } from '#src/model/identifiers';
 import type { PolicyRecord } from '#src/model/records';
 import { userPolicyAtLocation } from '#src/model/roles-and-policies';
@@ -81,7 +81,7 @@ interface RemoveUserDialogProps extends RoleDialogProps {
 
 function RemoveUserDialog({ user, associations, toRequest, onDismiss, onFailure }: RemoveUserDialogProps) {
   const { t } = useTranslation();
-  const hasLocations = useFeatureFlags().isFeatureFlagEnabled('assetManagement5');
+  const hasLocations = useHasLocationHierarchy();
   const isWriteDisabled = useWriteDisabled('QUESSEL_POLICY');
   const { header, body, bodyWithLocations, success } = user ? wordings.named : wordings.counted;
   const values = user ? { name: user.DisplayName } : { count: associations.length };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { assetComparator, compareByStatePriority, countByState } from './asset-sorting';
+import { assetComparator, compareByStatePriority, countByState } from './asset-urgency';
 import type { AssetRecord } from './records';
 
 function asset(
