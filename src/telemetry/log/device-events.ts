@@ -34,7 +34,7 @@ export function logNotificationEvent({
 export function logTakingMeasurementsStage({
   stage,
 }: {
-  stage: `TAKING_MEASUREMENTS_${'STARTED' | 'SUCCEEDED' | 'FAILED'}`;
+  stage: 'TAKING_MEASUREMENTS_STARTED' | 'TAKING_MEASUREMENTS_SUCCEEDED' | 'TAKING_MEASUREMENTS_FAILED';
 }): Promise<void> {
   return sendDebugEntry(stage);
 }
@@ -53,7 +53,12 @@ export function logTakingMeasurementsError({
 export function logSensorSearchStage({
   stage,
 }: {
-  stage: `SENSOR_SEARCH_${'STARTED' | 'SUCCEEDED' | 'FAILED' | 'FAILED_NOT_FOUND' | 'FAILED_NO_ACCESS_TO_SITE'}`;
+  stage:
+    | 'SENSOR_SEARCH_STARTED'
+    | 'SENSOR_SEARCH_SUCCEEDED'
+    | 'SENSOR_SEARCH_FAILED'
+    | 'SENSOR_SEARCH_FAILED_NOT_FOUND'
+    | 'SENSOR_SEARCH_FAILED_NO_ACCESS_TO_SITE';
 }): Promise<void> {
   return sendDebugEntry(stage);
 }

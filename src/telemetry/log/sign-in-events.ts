@@ -43,6 +43,13 @@ export function logSignInElapsedTime(parameters: {
 }
 
 /** Sign-ins in a browser are counted apart from those on a phone. */
-function nameForPlatform(type: string): string {
-  return isPhoneShell() ? type : `${type}_WEB`;
+const namesInBrowser = {
+  SIGN_IN_STARTED: 'SIGN_IN_STARTED_WEB',
+  SIGN_IN_FINISHED: 'SIGN_IN_FINISHED_WEB',
+  SIGN_IN_FAILED: 'SIGN_IN_FAILED_WEB',
+  SIGN_IN_ELAPSED_TIME: 'SIGN_IN_ELAPSED_TIME_WEB',
+};
+
+function nameForPlatform(type: keyof typeof namesInBrowser): string {
+  return isPhoneShell() ? type : namesInBrowser[type];
 }

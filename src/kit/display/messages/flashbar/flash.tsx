@@ -24,8 +24,15 @@ import { flashbarMetrics } from './flashbar-analytics';
 import { type FlashbarItem, getFlashDisplayType } from './flashbar-item';
 import testHooks from './test-hooks.module.css';
 
-type IconLabelName = `${'error' | 'warning' | 'success' | 'info' | 'inProgress'}IconAriaLabel`;
-export type FlashIconLabels = Partial<Record<IconLabelName, string>>;
+const iconLabelNames = {
+  error: 'errorIconAriaLabel',
+  warning: 'warningIconAriaLabel',
+  success: 'successIconAriaLabel',
+  info: 'infoIconAriaLabel',
+  'in-progress': 'inProgressIconAriaLabel',
+} as const;
+
+export type FlashIconLabels = Partial<Record<(typeof iconLabelNames)[keyof typeof iconLabelNames], string>>;
 
 const { flashbar, flashContent } = pluginApi.kelvrauiPluginsInternal;
 const useDiscoveredActions = createUseDiscoveredActions(flashbar.onActionRegistered);
@@ -62,8 +69,7 @@ export function Flash({
   const found = useDiscoveredActions(type);
   const replaced = useDiscoveredContent({ type, header, children: content });
   const displayType = getFlashDisplayType({ loading, type });
-  const iconLabelName = loading || type === 'in-progress' ? 'inProgress' : type;
-  const iconLabel = props.statusIconAriaLabel ?? i18nStrings[`${iconLabelName}IconAriaLabel`];
+  const iconLabel = props.statusIconAriaLabel ?? i18nStrings[iconLabelNames[loading ? 'in-progress' : type]];
 
   function dismiss(event: ComponentEvent<object>) {
     flashbarMetrics.dismiss(displayType);

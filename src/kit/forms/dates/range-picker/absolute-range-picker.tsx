@@ -18,6 +18,11 @@ interface AbsoluteRangePickerProps {
   onChange(action: SetStateAction<PendingAbsoluteRange>): void;
 }
 
+const sideLabels = {
+  start: { date: 'startDateLabel', time: 'startTimeLabel' },
+  end: { date: 'endDateLabel', time: 'endTimeLabel' },
+} as const;
+
 const YEAR_AND_MONTH_LENGTH = 'YYYY-MM-'.length;
 
 /** Two days and times, chosen in a calendar or typed. */
@@ -60,7 +65,7 @@ export function AbsoluteRangePicker({ range, settings, onChange }: AbsoluteRange
     const changeDate = side === 'start' ? changeAndShowStart : onChange;
     return (
       <div className={styles.end}>
-        <InternalFormField label={texts[`${side}DateLabel`]} stretch>
+        <InternalFormField label={texts[sideLabels[side].date]} stretch>
           <InternalDateInput
             value={range[side].date}
             placeholder="YYYY/MM/DD"
@@ -68,7 +73,7 @@ export function AbsoluteRangePicker({ range, settings, onChange }: AbsoluteRange
           />
         </InternalFormField>
         {!settings.dateOnly && (
-          <InternalFormField label={texts[`${side}TimeLabel`]} stretch>
+          <InternalFormField label={texts[sideLabels[side].time]} stretch>
             <InternalTimeInput
               value={range[side].time}
               format={timeInputFormat}
@@ -113,9 +118,9 @@ function describePick(
     return day && getDateLabel(locale, day);
   });
   const pickedText = [
-    texts[`${picked}DateLabel`],
+    texts[sideLabels[picked].date],
     picked === 'start' ? start : end,
-    texts[`${picked}TimeLabel`],
+    texts[sideLabels[picked].time],
     getTimeLabel(locale, new Date(joinDateTime(range[picked].date, range[picked].time)), timeInputFormat),
   ]
     .filter(Boolean)
