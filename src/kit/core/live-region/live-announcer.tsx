@@ -48,7 +48,8 @@ export const LiveAnnouncer = memo(function LiveAnnouncer({
       )}
       <ScreenReaderText {...props}>
         {!visible && !source && (
-          <Tag ref={content} aria-hidden="true">
+          // A link in it is already on the page, where Tab is to find it once.
+          <Tag ref={content} aria-hidden="true" inert>
             {children}
           </Tag>
         )}

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { ProgressBar, type ProgressBarProps } from './progress-bar';
 
@@ -27,6 +27,15 @@ test('progress is said at once, then every five seconds, and never without its l
   }
   await vi.advanceTimersByTimeAsync(2100);
   await vi.waitFor(() => expect(said()).toBe('Upload: 60%'));
+});
+
+test('a link in the label is read with it, but there only once for Tab', async () => {
+  const { container } = await render(<ProgressBar value={20} label={<a href="#images">Images</a>} />);
+  await expect.poll(() => container.querySelector('[aria-live]')?.textContent).toBe('Images: 20%');
+  await userEvent.tab();
+  await expect.element(page.getByRole('link', { name: 'Images' })).toHaveFocus();
+  await userEvent.tab();
+  expect(container.contains(document.activeElement)).toBe(false);
 });
 
 test.each<[string, ProgressBarProps, number]>([

@@ -33,6 +33,7 @@ const entry: GalleryEntry = {
         additionalInfo: 'The sensor works on with its old firmware.',
       },
     ),
+    'With a link in its label': show({ label: <a href="#sensor">Firmware of sensor 7</a>, value: 37 }),
     'Key and value': show({ variant: 'key-value', label, value: 64 }),
     'In a flash message': () => (
       <div style={{ padding: 16, background: 'var(--kelvraui-color-text-info)', color: 'white' }}>
