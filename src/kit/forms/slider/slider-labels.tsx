@@ -1,8 +1,10 @@
+import { clsx } from 'clsx';
+import type { CSSProperties } from 'react';
 import { ScreenReaderText } from '#src/kit/core/live-region/screen-reader-text';
 import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
 import type { SliderProps } from './slider';
 import styles from './slider-labels.module.css';
-import { getReferenceLabels, type SliderRange } from './slider-values';
+import { getReferenceLabels, layOutLabels, type SliderRange } from './slider-values';
 
 interface SliderLabelsProps
   extends Pick<SliderProps, 'referenceValues' | 'valueFormatter' | 'ariaDescription'> {
@@ -21,7 +23,8 @@ export function SliderLabels({
 }: SliderLabelsProps) {
   const [min, max] = range;
   const references = getReferenceLabels(referenceValues ?? [], range, useMobileViewport());
-  const format = (value: number) => (valueFormatter ? valueFormatter(value) : value);
+  const values = [min, ...references, max];
+  const places = layOutLabels(references, range);
   return (
     <>
       <ul
@@ -29,20 +32,15 @@ export function SliderLabels({
         className={styles.labels}
         aria-hidden={(!valueFormatter && !referenceValues) || undefined}
       >
-        <li>{format(min)}</li>
-        {references.map((value) => (
+        {places.map(({ place, room }, index) => (
           <li
-            key={value}
-            className={styles.reference}
-            // The thumb's middle never gets to the ends of the track.
-            style={{
-              insetInlineStart: `calc(var(--thumb-size) / 2 + (100% - var(--thumb-size)) * ${(value - min) / (max - min)})`,
-            }}
+            key={place}
+            className={clsx(styles.label, styles[place === 0 ? 'min' : place === 1 ? 'max' : 'reference'])}
+            style={{ '--place': place, '--room': room } as CSSProperties}
           >
-            {format(value)}
+            {valueFormatter ? valueFormatter(values[index] as number) : values[index]}
           </li>
         ))}
-        <li className={styles.max}>{format(max)}</li>
       </ul>
       {ariaDescription && <ScreenReaderText id={id}>{ariaDescription}</ScreenReaderText>}
     </>

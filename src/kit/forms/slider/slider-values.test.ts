@@ -4,6 +4,7 @@ import {
   getReferenceLabels,
   getShownValue,
   getSliderStepValues,
+  moveToStep,
   type SliderRange,
 } from './slider-values';
 
@@ -21,6 +22,16 @@ test.each<[string, number | undefined, number | undefined, SliderRange, number]>
   ['as it is with a step of -1', 0.37, -1, [0, 5], 0.37],
 ])('a value is shown %s', (_, value, step, range, shown) => {
   expect(getShownValue(value, step, range)).toBe(shown);
+});
+
+test.each<[number, number, SliderRange, number]>([
+  [4.3, 4.4, [0, 10], 5],
+  [4.7, 4.6, [0, 10], 4],
+  [4.3, 7.8, [0, 10], 8],
+  [4.3, 4.4, [0, 4.5], 4.3],
+  [-5, 1, [0, 10], 1],
+])('whoever moves from %d to %d in %j gets to %d', (from, to, range, value) => {
+  expect(moveToStep(from, to, 1, range)).toBe(value);
 });
 
 test.each<[number, SliderRange, string]>([
@@ -43,7 +54,7 @@ test('a neighbour may be 0, and there may be none', () => {
 });
 
 test('labels that would touch each other are left out, the more so on a phone', () => {
-  const values = [5, 30, 35, 50, 50.5, 98];
+  const values = [5, 50, 30, 45, 50.5, 98];
   expect(getReferenceLabels(values, [0, 100], false)).toEqual([30, 50]);
-  expect(getReferenceLabels(values, [0, 100], true)).toEqual([30]);
+  expect(getReferenceLabels(values, [0, 100], true)).toEqual([50]);
 });

@@ -25,6 +25,15 @@ export function snapToStep(value: number, step: number, range: SliderRange): num
   return getStep(Math.min(Math.max(nearest, 0), getLastIndex(step, range)), step, range);
 }
 
+/** The step that the user moves to: the nearest, unless that lies behind a value between two steps. */
+export function moveToStep(from: number, to: number, step: number, range: SliderRange): number {
+  const nearest = snapToStep(to, step, range);
+  if ((nearest - from) * (to - from) >= 0) return nearest;
+  const position = (from - range[0]) / step;
+  const next = getStep(to > from ? Math.ceil(position) : Math.floor(position), step, range);
+  return next > range[1] ? from : next;
+}
+
 /** The smallest value, and all that follow it by whole steps. */
 export function getSliderStepValues(step: number, range: SliderRange): number[] {
   return Array.from({ length: getLastIndex(step, range) + 1 }, (_, index) => getStep(index, step, range));
@@ -64,15 +73,32 @@ export function getReferenceLabels(
   isMobile: boolean,
 ): number[] {
   const distance = (max - min) / (isMobile ? 4 : 10);
-  let former = min;
-  return referenceValues.filter((value) => {
-    const isShown =
-      Number.isInteger(value) &&
-      value > min &&
-      value < max &&
-      Math.abs(value - former) >= distance &&
-      max - value >= distance;
-    if (isShown) former = value;
-    return isShown;
+  const shown: number[] = [];
+  for (const value of referenceValues) {
+    const isClear = [min, ...shown, max].every((other) => Math.abs(value - other) >= distance);
+    if (Number.isInteger(value) && value > min && value < max && isClear) shown.push(value);
+  }
+  return shown.sort((one, other) => one - other);
+}
+
+/** Shares of the scale's length. */
+export interface LabelPlace {
+  place: number;
+  /** How far the text may reach: between the ends to either side. */
+  room: number;
+}
+
+/** The places of the labels from one end to the other, each with its room up to its neighbours. */
+export function layOutLabels(references: readonly number[], [min, max]: SliderRange): LabelPlace[] {
+  const places = [0, ...references.map((value) => (value - min) / (max - min)), 1];
+  // A text at an end spreads to one side only, and so needs twice as much of the way.
+  const weigh = (index: number) => (index === 0 || index === places.length - 1 ? 2 : 1);
+  return places.map((place, index) => {
+    const rooms = [index - 1, index + 1].flatMap((other) => {
+      const neighbour = places[other];
+      if (neighbour === undefined) return [];
+      return (Math.abs(neighbour - place) * weigh(index)) / (weigh(index) + weigh(other));
+    });
+    return { place, room: Math.min(...rooms) };
   });
 }

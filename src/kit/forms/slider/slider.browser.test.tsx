@@ -35,6 +35,7 @@ test.each<[string, Partial<SliderProps>, string, number[]]>([
   ['0', { value: 5, step: 0, tickMarks: true }, '5', [6, 7]],
   ['-1', { value: 5, step: -1, tickMarks: true }, '5', [6, 7]],
   ['none, from halfway', { max: 5 }, '2.5', [3, 4]],
+  ['none, on a short scale', { value: 4.3, max: 10 }, '4.3', [5, 6]],
 ])('keys move it by its step: %s', async (_, props, shown, values) => {
   await render(<Owner {...props} />);
   await expect.element(slider).toHaveValue(shown);
@@ -51,6 +52,29 @@ test('one that can only be read keeps its value, but shows and tells it', async 
   await expect.element(page.getByTestId('40')).toHaveTextContent('40 °C');
   await userEvent.keyboard('{Tab}');
   expect(page.getByTestId('40').elements()).toHaveLength(0);
+});
+
+test('long labels wrap, each in its own room and all above what follows', async () => {
+  const { container } = await render(
+    <div style={{ width: 420 }}>
+      <Owner
+        value={50}
+        referenceValues={[15, 50, 75]}
+        valueFormatter={(value) => `${value} millimetres per second`}
+      />
+      <p>After</p>
+    </div>,
+  );
+  const boxes = [...container.querySelectorAll('li')].map((label) => {
+    const text = document.createRange();
+    text.selectNodeContents(label);
+    return text.getBoundingClientRect();
+  });
+  expect(boxes).toHaveLength(5);
+  const edges = boxes.flatMap(({ left, right }) => [left, right]);
+  expect(edges).toEqual(edges.toSorted((one, other) => one - other));
+  const top = page.getByText('After').element().getBoundingClientRect().top;
+  expect(Math.max(...boxes.map(({ bottom }) => bottom))).toBeLessThanOrEqual(top);
 });
 
 test('a value without a text is read out as lying between its neighbours', async () => {

@@ -37,6 +37,12 @@ const entry: GalleryEntry = {
       valueFormatter: (value) => `${value} °C`,
       referenceValues: [25, 50, 75],
     }),
+    'With long labels': show({
+      value: 30,
+      valueFormatter: (value) => `${value} millimetres per second`,
+      referenceValues: [25, 50, 75],
+    }),
+    'Between two whole numbers': show({ value: 4.3, max: 10 }),
     'With tick marks': show({ value: 60, step: 10, tickMarks: true }),
     'With named values': show({
       value: 30,

@@ -17,7 +17,7 @@ import { useComponentRegistration } from '#src/kit/core/registration/use-compone
 import styles from './slider.module.css';
 import { SliderLabels } from './slider-labels';
 import { SliderTickMarks } from './slider-tick-marks';
-import { getNeighbourValues, getShownValue, type SliderRange, snapToStep } from './slider-values';
+import { getNeighbourValues, getShownValue, moveToStep, type SliderRange, snapToStep } from './slider-values';
 
 export interface SliderProps extends RootProps, FormFieldControl {
   /** The owner keeps it. */
@@ -150,7 +150,7 @@ function getStepAttributes(
   const isOnStep = snapToStep(value, nativeStep, range) === value;
   return {
     step: isOnStep ? nativeStep : 'any',
-    onChange: ({ target }) => onValue(snapToStep(target.valueAsNumber, nativeStep, range)),
+    onChange: ({ target }) => onValue(moveToStep(value, target.valueAsNumber, nativeStep, range)),
   };
 }
 
