@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { signIn } from './sign-in';
+import { expireSession, signIn } from './sign-in';
 
 test('an alarm is acknowledged and closed without a finding, which mutes its threshold', async () => {
   const page = await signIn('desk', 'Technician');
@@ -76,4 +76,28 @@ test('a photo whose upload breaks off outlasts its message and its page, and arr
     .first()
     .waitFor();
   expect(await waiting.count()).toBe(0);
+});
+
+test('a photo that waits when the session expires is sent once the same user is back', async () => {
+  const page = await signIn('phone', 'Technician');
+  const button = (name: string) => page.getByRole('button', { name, exact: true });
+  await page.getByText('Cooling pump 2', { exact: true }).first().click();
+  await page.getByText('Motor', { exact: true }).first().click();
+  await page.getByRole('tab', { name: 'Details' }).click();
+  await page.route('**/simulated/images/*', (route) => route.abort());
+  await button('Add image').click();
+  await button('Take image').click();
+  await button('Try again').first().waitFor();
+  await page.unrouteAll();
+
+  const secret = await page.evaluate(async () =>
+    (await window.phoneShell?.secureStorage?.open('quessel'))?.get('state'),
+  );
+  await expireSession(page, JSON.parse(secret ?? '{}').identity.sessionToken);
+  await button('Sign back in').click();
+  await page
+    .frameLocator('iframe')
+    .getByRole('button', { name: /^Technician [A-Z]/ })
+    .click();
+  await page.getByText('Images uploaded successfully').first().waitFor();
 });

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright';
 import { inject } from 'vitest';
 import { sampleProjects } from '../simulators/common/sample-projects';
 import { openPage } from './open-page';
@@ -13,4 +14,13 @@ export async function signIn(form: 'phone' | 'desk', person: string) {
   const portal = isPhone ? page.frameLocator('iframe') : page;
   await portal.getByRole('button', { name: new RegExp(`^${person} [A-Z]`) }).click();
   return page;
+}
+
+/** Ends a session of that plant at the sign-in proxy alone, as its expiry does. */
+export async function expireSession(page: Page, SessionToken: string | undefined) {
+  const { projectId, kelvraAccountId } = project?.userConfig ?? {};
+  await page.request.post(`${inject('programAddress')}/simulated/sign-in/beta/v1/RevokeSSOSession`, {
+    headers: { 'Content-Type': 'application/json', 'Content-Encoding': 'orvanta-1.0' },
+    data: { ProjectId: projectId, KelvraAccountId: kelvraAccountId, SessionToken },
+  });
 }

@@ -2,6 +2,7 @@ import type { Page } from 'playwright';
 import { beforeEach, expect, inject, test } from 'vitest';
 import { sampleProjects, toDemonstration } from '../simulators/common/sample-projects';
 import { openPage } from './open-page';
+import { expireSession } from './sign-in';
 
 const program = inject('programAddress');
 
@@ -80,17 +81,10 @@ test('the portal may refuse, and lets in who tries again; the session outlasts a
 test('a session that has ended elsewhere can be begun anew, and a link leads to another project', async () => {
   await page.goto(linkTo('norholm-works'));
   await signInAs('Viewer');
-  const SessionToken = await readToken();
+  const token = await readToken();
   // Away meanwhile: a request still under way would meet the end first, and sign out while the page reloads.
   await page.goto('about:blank');
-  await page.request.post(`${program}/simulated/sign-in/beta/v1/RevokeSSOSession`, {
-    headers: { 'Content-Type': 'application/json', 'Content-Encoding': 'orvanta-1.0' },
-    data: {
-      ProjectId: 'norholm-works',
-      KelvraAccountId: sampleProjects[0]?.userConfig.kelvraAccountId,
-      SessionToken,
-    },
-  });
+  await expireSession(page, token);
   await page.goto(program);
   await button('Sign back in').click();
   await signInAs('Viewer');

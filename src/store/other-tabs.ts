@@ -2,6 +2,7 @@ import { createAction, type Dispatch, type Middleware } from '@reduxjs/toolkit';
 import { readStoredRecord } from '#src/shared/web-storage';
 import { pickPersistedState, readPersistedState } from './persisted-state';
 import type { RootState } from './root-reducer';
+import { selectPerson } from './selectors';
 import { adoptSession, currentSession, endsSession } from './session';
 import { updateAuthIdentity } from './slices/identity';
 
@@ -78,9 +79,8 @@ function describe({ identity, userConfig }: Session): string {
 
 /** Whether both sessions are of one user in one project: the other tab has only had its session renewed. */
 function isSameUser(saved: Session, own: Session): boolean {
-  const who = ({ identity, userConfig }: Session) =>
-    identity?.sessionToken && identity.user?.Name && JSON.stringify([identity.user.Name, userConfig]);
-  return Boolean(who(saved)) && who(saved) === who(own);
+  const person = selectPerson(saved);
+  return person !== undefined && person === selectPerson(own);
 }
 
 function readSavedText(): string | null {

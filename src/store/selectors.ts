@@ -9,6 +9,12 @@ export function selectCurrentLocation({ locations }: RootState): LocationRecord 
   return locations.locationsById[locations.currentLocationId ?? ''];
 }
 
+/** Names the signed-in user and the project, once the service has told who it is. */
+export function selectPerson({ identity, userConfig }: Partial<RootState>): string | undefined {
+  if (!identity?.sessionToken || !identity.user?.Name) return undefined;
+  return JSON.stringify([identity.user.Name, userConfig]);
+}
+
 /** Whether the user waits for a request. */
 export function selectIsBusy({ loading }: RootState): boolean {
   return loading > 0;

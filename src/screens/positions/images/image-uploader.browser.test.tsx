@@ -2,13 +2,17 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureProject, signInToFixture } from '#src/context/fixture-program';
+import { ApiErrorType } from '#src/model/api-error';
 import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
+import { sleep } from '#src/shared/sleep';
+import { addApiError } from '#src/store/slices/api-errors';
 import { addFlags } from '#src/store/slices/feature-flags';
+import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
 import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import { ImageUploader } from './image-uploader';
 import { imageUploadHeaders } from './object-store';
 import { getUploadImageData, setUploadImageData } from './pending-upload';
-import { unsentUploads } from './unsent-uploads';
+import { leftBehind, unsentUploads } from './unsent-uploads';
 import { imageUploadTimeout } from './use-image-upload';
 
 const ImageBlob = new Blob(['photo'], { type: 'image/jpg' });
@@ -61,6 +65,8 @@ const show = () =>
     </>,
     { wrapper: FixtureProgram },
   );
+
+const store = signInToFixture();
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue();
@@ -135,6 +141,41 @@ test('the photos of a position that is gone are not kept', async () => {
   upload(1);
   await expect.element(flash('Error uploading images')).toBeVisible();
   expect(unsentUploads.get()).toEqual([]);
+});
+
+test.each([
+  {
+    name: 'are sent when the same user is back',
+    expired: true,
+    next: 'anna',
+    later: ['bearing 3', 'motor 4'],
+  },
+  { name: 'are gone when somebody else signs in', expired: true, next: 'ben', later: [] },
+  { name: 'are gone when the user has signed out', expired: false, next: 'anna', later: [] },
+])('photos whose session has ended $name', async ({ expired, next, later }) => {
+  const signInAs = (Name: string) =>
+    store.dispatch(updateAuthIdentity({ sessionToken: Name, user: { Name } }));
+  signInAs('anna');
+  const storeImage = vi.fn<Step>().mockImplementationOnce(loseConnection).mockImplementationOnce(hang);
+  const registered = serve({ store: storeImage });
+  const screen = await show();
+  upload(1);
+  await expect.poll(() => unsentUploads.get()).toHaveLength(1);
+  upload(1, 'motor');
+  await expect.poll(() => storeImage).toHaveBeenCalledTimes(2);
+
+  const refused = { type: ApiErrorType.ACCESS_DENIED, errorCode: 'INVALID_AUTH_SESSION' };
+  if (expired) store.dispatch(addApiError({ ...refused, target: 'fes:v1/ListAssets', body: {} }));
+  await sleep(0);
+  await screen.unmount();
+  store.dispatch(signOut());
+  store.dispatch(updateAuthIdentity({ sessionToken: 'new' }));
+  await show();
+  expect(unsentUploads.get()).toEqual([]);
+  signInAs(next);
+  await expect.poll(() => leftBehind.get().uploads).toEqual([]);
+  const unsent = () => [getUploadImageData(), ...unsentUploads.get()];
+  await expect.poll(() => [registered, unsent()]).toEqual([later, [undefined]]);
 });
 
 test('a newer upload cancels the one that runs, whose photos follow it', async () => {

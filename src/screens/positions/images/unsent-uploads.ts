@@ -30,6 +30,27 @@ export function resendUnsent(positionId?: string) {
   setUploadImageData(upload);
 }
 
+/** What an expired session has left: out of everybody's sight until it is known who signs in. */
+export const leftBehind = createSharedState<{ owner?: string; uploads: PendingImageUpload[] }>({
+  uploads: [],
+});
+
+/** Without an owner nothing is kept. */
+export function leaveBehind(uploads: PendingImageUpload[], owner?: string) {
+  const before = leftBehind.get();
+  const earlier = before.owner === owner ? before.uploads : [];
+  leftBehind.set({ owner, uploads: owner ? [...earlier, ...uploads] : [] });
+}
+
+/** Sends what the person has left behind. Anybody else's photos are thrown away. */
+export function takeBack(person: string) {
+  const { owner, uploads } = leftBehind.get();
+  leaveBehind([]);
+  if (owner !== person) return;
+  for (const upload of uploads) keepUnsent(upload);
+  resendUnsent();
+}
+
 function findUnsent(positionId: string): PendingImageUpload | undefined {
   return unsentUploads.get().find(({ PositionId }) => PositionId === positionId);
 }

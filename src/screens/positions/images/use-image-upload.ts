@@ -1,8 +1,10 @@
 import { useEffect, useRef, useState } from 'react';
 import { useFeatureFlags } from '#src/access/use-feature-flags';
 import { getPhoneShell } from '#src/platform/phone-shell';
+import { errorMatchers, matchesApiError } from '#src/service/error-matchers';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useIsMounted } from '#src/shared/use-is-mounted';
+import { selectPerson } from '#src/store/selectors';
 import { useAppSelector } from '#src/store/store';
 import {
   getUploadImageData,
@@ -14,12 +16,19 @@ import {
   useUploadImageState,
 } from './pending-upload';
 import { sendImages } from './send-images';
-import { keepUnsent, resendUnsent, unsentUploads } from './unsent-uploads';
+import { keepUnsent, leaveBehind, leftBehind, resendUnsent, takeBack, unsentUploads } from './unsent-uploads';
 
 /** Milliseconds after which an upload is given up. */
 export const imageUploadTimeout = 120_000;
 
 const { RESET, INIT, UPLOADING, DONE, CANCELED, ERROR } = ImageUploadState;
+
+interface Run {
+  upload: PendingImageUpload;
+  cancel: () => void;
+  /** Known at its end. */
+  unsent: Promise<PendingImageUpload | undefined>;
+}
 
 /**
  * Sends the pending upload, whatever screen is shown. Mounted once for the signed-in user.
@@ -35,22 +44,25 @@ export function useImageUpload() {
   const userConfig = useAppSelector((state) => state.userConfig);
   const isMounted = useIsMounted();
   const [imagesUploaded, setImagesUploaded] = useState(0);
-  const running = useRef<{ upload: PendingImageUpload; cancel: () => void }>(undefined);
+  const running = useRef<Run>(undefined);
 
   const run = useEventCallback(async (upload: PendingImageUpload) => {
     const controller = new AbortController();
     const cancel = () => controller.abort();
     const timer = setTimeout(cancel, imageUploadTimeout);
-    running.current = { upload, cancel };
+    const onStored = () => setImagesUploaded((count) => count + 1);
+    const unsent = sendImages(upload, { userConfig, signal: controller.signal, onStored }).then(
+      (images) => images && { ...upload, ImageData: images },
+    );
+    running.current = { upload, cancel, unsent };
     setUploadImageState(UPLOADING);
 
-    const onStored = () => setImagesUploaded((count) => count + 1);
-    const left = await sendImages(upload, { userConfig, signal: controller.signal, onStored });
+    const left = await unsent;
     clearTimeout(timer);
     if (!isMounted.current) return;
     running.current = undefined;
     if (getUploadImageData() === upload) setUploadImageData(undefined);
-    if (left) keepUnsent({ ...upload, ImageData: left });
+    if (left) keepUnsent(left);
     // The connection holds again, so what is left of earlier runs follows.
     else resendUnsent();
     deleteTemporaryImages();
@@ -69,16 +81,30 @@ export function useImageUpload() {
     }
   }, [imageUploadState, pending, isEnabled, run]);
 
-  useEffect(
-    () => () => {
-      running.current?.cancel();
-      setUploadImageData(undefined);
-      unsentUploads.set([]);
-      setUploadImageState(INIT);
-      deleteTemporaryImages();
-    },
-    [],
+  const person = useAppSelector(selectPerson);
+  const isLeftBehind = leftBehind.useValue().uploads.length > 0;
+  useEffect(() => {
+    if (person && isLeftBehind) takeBack(person);
+  }, [person, isLeftBehind]);
+
+  const hasExpired = useAppSelector(({ apiErrors }) =>
+    apiErrors.some((error) => matchesApiError(error, errorMatchers.invalidAuthSession)),
   );
+  const endSession = useEventCallback(() => {
+    const { upload, cancel, unsent } = running.current ?? {};
+    const pending = getUploadImageData();
+    if (pending && pending !== upload) keepUnsent(pending);
+    // Who signs out wants nothing left on the phone, but nobody has asked for the end of an expired session.
+    const owner = hasExpired ? person : undefined;
+    leaveBehind(unsentUploads.get(), owner);
+    cancel?.();
+    unsent?.then((left) => left && leaveBehind([left], owner));
+    unsentUploads.set([]);
+    setUploadImageData(undefined);
+    setUploadImageState(INIT);
+    deleteTemporaryImages();
+  });
+  useEffect(() => endSession, [endSession]);
 
   return { imageUploadState, imagesUploaded };
 }
