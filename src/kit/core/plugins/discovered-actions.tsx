@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { MountedContent } from './mounted-content';
 import type { PluginActionsController, RuntimeActionConfig } from './plugin-actions-controller';
+import { registerWhileShown } from './register-while-shown';
 
 type OnActionRegistered = PluginActionsController['internalMembers']['onActionRegistered'];
 
@@ -14,7 +15,13 @@ export function createUseDiscoveredActions(onActionRegistered: OnActionRegistere
     const headerRef = useRef<HTMLDivElement>(null);
     const contentRef = useRef<HTMLDivElement>(null);
 
-    useEffect(() => onActionRegistered((found) => setActions(found.length > 0 ? found : noActions)), []);
+    useEffect(
+      () =>
+        registerWhileShown(() =>
+          onActionRegistered((found) => setActions(found.length > 0 ? found : noActions)),
+        ),
+      [],
+    );
 
     const context = { type, headerRef, contentRef };
     const discoveredActions = actions.map((action) => (

@@ -6,6 +6,7 @@ import type {
   ReplacementApi,
   ReplacerHandle,
 } from './plugin-content-replacer-controller';
+import { registerWhileShown } from './register-while-shown';
 
 type OnContentRegistered = PluginContentReplacerController['internalMembers']['onContentRegistered'];
 
@@ -23,6 +24,9 @@ export function createUseDiscoveredContent(
   name: 'alert' | 'flash',
   onContentRegistered: OnContentRegistered,
 ) {
+  const offerWhileShown: OnContentRegistered = (listener) =>
+    registerWhileShown(() => onContentRegistered(listener));
+
   // biome-ignore lint/correctness/noComponentHookFactories: made once for each kind of message.
   return function useDiscoveredContent({ type, header, children }: MessageContent) {
     const headerRef = useRef<HTMLDivElement>(null);
@@ -35,7 +39,7 @@ export function createUseDiscoveredContent(
 
     useEffect(
       () =>
-        onContentRegistered((provider) => {
+        offerWhileShown((provider) => {
           const replacementHeaderContainer = replacementHeaderRef.current;
           const replacementContentContainer = replacementContentRef.current;
           let isMounted = true;

@@ -87,6 +87,12 @@ test('a script outside can add an action and take over the texts of one type, an
   await expect.element(page.getByText('E 17')).not.toBeVisible();
   await expect.element(page.getByText('Fault 17')).not.toBeVisible();
 
+  // A frame that loads another page is to leave nothing with the scripts around it.
+  window.dispatchEvent(new PageTransitionEvent('pagehide', { persisted: true }));
+  await expect.element(page.getByText('Explained')).not.toBeInTheDocument();
+  window.dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true }));
+  await expect.element(page.getByText('Explained')).toBeVisible();
+
   await rerender(
     <Alert type="info" header="E 17">
       Fault 17

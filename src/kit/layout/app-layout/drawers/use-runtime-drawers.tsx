@@ -4,6 +4,7 @@ import { sortByPriority } from '#src/kit/core/events/sort-by-priority';
 import { MountedContent } from '#src/kit/core/plugins/mounted-content';
 import { pluginApi } from '#src/kit/core/plugins/plugin-api';
 import type { RuntimeDrawerConfig } from '#src/kit/core/plugins/plugin-drawers-controller';
+import { registerWhileShown } from '#src/kit/core/plugins/register-while-shown';
 import { callScript } from '#src/kit/core/registration/call-script';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import type { DrawerItem } from './drawer-item';
@@ -36,7 +37,8 @@ export function useRuntimeDrawers(
 
   useEffect(() => {
     if (isDisabled) return;
-    const unsubscribe = pluginApi.kelvrauiPluginsInternal.appLayout.onDrawersRegistered(receive);
+    const { onDrawersRegistered } = pluginApi.kelvrauiPluginsInternal.appLayout;
+    const unsubscribe = registerWhileShown(() => onDrawersRegistered(receive));
     return () => {
       unsubscribe();
       setDrawers(none);
