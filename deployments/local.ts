@@ -47,7 +47,8 @@ const local: BuildSettings = {
   },
   isCacheDisabled: false,
   isAutoRefreshDisabled: false,
-  hasDeveloperTools: false,
+  // `npm run dev` shows the store in the browser's tools.
+  hasDeveloperTools: import.meta.env?.MODE === 'development',
 };
 
 function simulatedStage(stage: 'beta' | 'mock') {

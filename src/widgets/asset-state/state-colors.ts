@@ -11,15 +11,21 @@ export const stateColors = {
   HEALTHY: '#1D8102',
 } satisfies ByState<string>;
 
+/** A colour that the chart shines through: 15 % of it. */
+const shade = (color: string) => `${color}26`;
+
 /** How a chart shows a time of trouble: a line where it begins, a shade for as long as it lasts. */
 export const statePeriodColors: Partial<
   Record<AssetState | 'OFFLINE', { line: string; background: string }>
 > = lookupTable({
-  ALARM: { line: 'var(--kelvraui-color-text-error)', background: 'rgba(209, 50, 18, .15)' },
+  ALARM: { line: stateColors.ALARM, background: shade(stateColors.ALARM) },
   // The yellow of the markers would be lost as a thin line on white.
-  WARNING: { line: '#FF9900', background: 'rgba(253, 197, 0, .15)' },
-  NEEDS_MAINTENANCE: { line: 'var(--kelvraui-color-text-link)', background: 'rgba(0, 115, 187, .15)' },
-  OFFLINE: { line: 'var(--kelvraui-color-text-inactive)', background: 'rgba(151, 151, 151, .15)' },
+  WARNING: { line: '#FF9900', background: shade(stateColors.WARNING) },
+  NEEDS_MAINTENANCE: {
+    line: stateColors.NEEDS_MAINTENANCE,
+    background: shade(stateColors.NEEDS_MAINTENANCE),
+  },
+  OFFLINE: { line: 'var(--kelvraui-color-text-inactive)', background: shade('#979797') },
 });
 
 interface BadgeStyle {
@@ -28,10 +34,10 @@ interface BadgeStyle {
 }
 
 export const assetStateBadgeStyles: ByState<BadgeStyle> = lookupTable({
-  ALARM: { background: 'var(--kelvraui-color-text-error)', color: 'white' },
+  ALARM: { background: stateColors.ALARM, color: 'white' },
   WARNING: { background: stateColors.WARNING, color: 'black' },
-  NEEDS_MAINTENANCE: { background: 'var(--kelvraui-color-text-info)', color: 'white' },
-  HEALTHY: { background: 'var(--kelvraui-color-text-success)', color: 'white' },
+  NEEDS_MAINTENANCE: { background: stateColors.NEEDS_MAINTENANCE, color: 'white' },
+  HEALTHY: { background: stateColors.HEALTHY, color: 'white' },
   UNKNOWN: {},
 });
 

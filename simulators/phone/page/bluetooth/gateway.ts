@@ -12,6 +12,40 @@ import { accessPoints, type Hall, wiredNetwork } from './hall';
 
 export type SimulatedGateway = ReturnType<typeof createGateway>;
 
+/** The characteristics, by the last byte of their identifiers. */
+const at = {
+  physicalId: '0F',
+  publicKey: '14',
+  csrSignature: '16',
+  csr: '0D',
+  interfaces: '13',
+  networkCount: '03',
+  network: '05',
+  wifiState: '0B',
+  ethernetState: '19',
+  commissioningState: '0C',
+  lastError: '02',
+  trace: '1C',
+  csrOffset: '0E',
+  networkIndex: '04',
+  ssid: '08',
+  networkKey: '09',
+  username: '17',
+  ipConfig: '1A',
+  certificate: '11',
+  endpoint: '06',
+  thingName: '10',
+  request: '0A',
+  deviceGroupId: '12',
+  traceOffset: '1D',
+};
+
+// What the gateway says of its way into the network and into the project.
+const wifi = { off: 0, joining: 1, joined: 2 };
+const ethernet = { off: 0, connecting: 1, connected: 2, hasAddress: 3 };
+const commissioning = { idle: 0, connecting: 2, connected: 3, waiting: 4, done: 5, failed: 6 };
+const errors = { none: 0, refusedByNetwork: 0x0f, noCable: 0x21, refusedByService: 0x40 };
+
 /**
  * A gateway's firmware, by the last byte of each characteristic. It shares no table with the program, and refuses
  * (by throwing) whatever is out of order or of the wrong size.
@@ -27,46 +61,49 @@ export function createGateway({ model, physicalId, rssi, abilities, isLegacy }: 
   let memory = blankMemory();
 
   const reads: Record<string, () => ArrayLike<number> | Promise<Uint8Array>> = {
-    '0F': () => textToBytes(physicalId),
-    '14': async () => (await getKey()).publicKey,
-    '16': async () => (await getKey()).sign(csr),
-    '0D': () => chunkOf(csr, memory.csrOffset),
-    '13': () => [abilities],
-    '03': () => [accessPoints.length],
-    '05': () => {
+    [at.physicalId]: () => textToBytes(physicalId),
+    [at.publicKey]: async () => (await getKey()).publicKey,
+    [at.csrSignature]: async () => (await getKey()).sign(csr),
+    [at.csr]: () => chunkOf(csr, memory.csrOffset),
+    [at.interfaces]: () => [abilities],
+    [at.networkCount]: () => [accessPoints.length],
+    [at.network]: () => {
       const point = accessPoints[memory.networkIndex];
       if (!point || point.isFleeting) throw new Error('No such network');
       return concatBytes([point.rssi + 128, point.mode], textToBytes(point.isHidden ? '' : point.ssid));
     },
-    '0B': () => advance(memory.wifiStates),
-    '19': () => advance(memory.ethernetStates),
-    '0C': () => advance(memory.commissioningStates),
-    ...(!isLegacy && { '02': () => [0, memory.lastError], '1C': () => chunkOf(trace, memory.traceOffset) }),
+    [at.wifiState]: () => advance(memory.wifiStates),
+    [at.ethernetState]: () => advance(memory.ethernetStates),
+    [at.commissioningState]: () => advance(memory.commissioningStates),
+    ...(!isLegacy && {
+      [at.lastError]: () => [0, memory.lastError],
+      [at.trace]: () => chunkOf(trace, memory.traceOffset),
+    }),
   };
 
   const writes: Record<string, (bytes: Uint8Array) => Partial<Memory> | Promise<Partial<Memory>>> = {
-    '0E': (bytes) => ({ csrOffset: offsetIn(sized(bytes, 2)) }),
-    '04': (bytes) => ({ networkIndex: sized(bytes, 1)[0] }),
-    '08': async (bytes) => ({ ssid: await open(bytes) }),
-    '09': async (bytes) => ({ key: await openOptional(bytes) }),
-    ...(abilities & 4 && { '17': async (bytes) => ({ username: await openOptional(bytes) }) }),
-    '1A': (bytes) => ({ ipConfig: readIpConfig(sized(bytes, 25)) }),
-    '11': (frame) => {
+    [at.csrOffset]: (bytes) => ({ csrOffset: offsetIn(sized(bytes, 2)) }),
+    [at.networkIndex]: (bytes) => ({ networkIndex: sized(bytes, 1)[0] }),
+    [at.ssid]: async (bytes) => ({ ssid: await open(bytes) }),
+    [at.networkKey]: async (bytes) => ({ key: await openOptional(bytes) }),
+    ...(abilities & 4 && { [at.username]: async (bytes) => ({ username: await openOptional(bytes) }) }),
+    [at.ipConfig]: (bytes) => ({ ipConfig: readIpConfig(sized(bytes, 25)) }),
+    [at.certificate]: (frame) => {
       const offset = offsetIn(frame);
       const before = offset === 0 ? '' : memory.certificate;
       if (frame.length > 194 || offset !== before.length) throw new Error('The frame does not fit');
       return { certificate: before + bytesToText(frame.subarray(2)) };
     },
-    '06': (bytes) => ({ endpoint: bytesToText(bytes) }),
-    '10': (bytes) => ({ thingName: bytesToText(bytes) }),
-    '0A': (bytes) => {
+    [at.endpoint]: (bytes) => ({ endpoint: bytesToText(bytes) }),
+    [at.thingName]: (bytes) => ({ thingName: bytesToText(bytes) }),
+    [at.request]: (bytes) => {
       const request = { '01': joinWifi, '02': commission, '03': joinEthernet }[bytesToHex(bytes)];
       if (!request) throw new Error('Unknown request');
       return request();
     },
     ...(!isLegacy && {
-      '12': (bytes) => ({ deviceGroupId: bytesToHex(sized(bytes, 16)) }),
-      '1D': (bytes) => ({ traceOffset: offsetIn(sized(bytes, 2)) }),
+      [at.deviceGroupId]: (bytes) => ({ deviceGroupId: bytesToHex(sized(bytes, 16)) }),
+      [at.traceOffset]: (bytes) => ({ traceOffset: offsetIn(sized(bytes, 2)) }),
     }),
   };
 
@@ -75,20 +112,24 @@ export function createGateway({ model, physicalId, rssi, abilities, isLegacy }: 
       ({ ssid, username, key }) => ssid === memory.ssid && username === memory.username && key === memory.key,
     );
     return isAdmitted && abilities & 1
-      ? { wifiStates: [1, 1, 2], connection: 'WIFI', lastError: 0 }
-      : { wifiStates: [1, 0], connection: undefined, lastError: 0x0f };
+      ? { wifiStates: [wifi.joining, wifi.joining, wifi.joined], connection: 'WIFI', lastError: errors.none }
+      : { wifiStates: [wifi.joining, wifi.off], connection: undefined, lastError: errors.refusedByNetwork };
   }
 
   function joinEthernet(): Partial<Memory> {
     const { ipConfig } = memory;
     if (!ipConfig) throw new Error('No IP configuration');
     if (!hall.isCablePluggedIn || !(abilities & 2))
-      return { ethernetStates: [0], connection: undefined, lastError: 0x21 };
+      return { ethernetStates: [ethernet.off], connection: undefined, lastError: errors.noCable };
     const { isStatic, address, router } = ipConfig;
     // With a wrong address it goes on trying for ever.
     return !isStatic || (address.startsWith(wiredNetwork.prefix) && router === wiredNetwork.router)
-      ? { ethernetStates: [1, 2, 3], connection: 'ETHERNET', lastError: 0 }
-      : { ethernetStates: [1], connection: undefined };
+      ? {
+          ethernetStates: [ethernet.connecting, ethernet.connected, ethernet.hasAddress],
+          connection: 'ETHERNET',
+          lastError: errors.none,
+        }
+      : { ethernetStates: [ethernet.connecting], connection: undefined };
   }
 
   async function commission(): Promise<Partial<Memory>> {
@@ -101,7 +142,10 @@ export function createGateway({ model, physicalId, rssi, abilities, isLegacy }: 
       ipAddress,
     };
     const isIn = connection !== undefined && (await hall.signIn(endpoint, { ...credentials, connection }));
-    return { commissioningStates: isIn ? [2, 3, 4, 5] : [2, 6], lastError: isIn ? 0 : 0x40 };
+    const { connecting, connected, waiting, done, failed } = commissioning;
+    return isIn
+      ? { commissioningStates: [connecting, connected, waiting, done], lastError: errors.none }
+      : { commissioningStates: [connecting, failed], lastError: errors.refusedByService };
   }
 
   return {
@@ -111,7 +155,7 @@ export function createGateway({ model, physicalId, rssi, abilities, isLegacy }: 
     rssi,
     characteristics: [...Object.keys(reads), ...Object.keys(writes)],
     /** It falls silent once it has told a phone that it is commissioned. */
-    isAdvertising: () => memory.commissioningStates[0] !== 5,
+    isAdvertising: () => memory.commissioningStates[0] !== commissioning.done,
     /** Back into commissioning mode, with nothing remembered. */
     pressButton() {
       memory = blankMemory();
@@ -154,13 +198,13 @@ function blankMemory(): Memory {
     csrOffset: 0,
     traceOffset: 0,
     networkIndex: 0,
-    lastError: 0,
+    lastError: errors.none,
     certificate: '',
     endpoint: '',
     thingName: '',
-    wifiStates: [0],
-    ethernetStates: [0],
-    commissioningStates: [0],
+    wifiStates: [wifi.off],
+    ethernetStates: [ethernet.off],
+    commissioningStates: [commissioning.idle],
   };
 }
 
