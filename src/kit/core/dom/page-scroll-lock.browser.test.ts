@@ -1,10 +1,15 @@
 import { expect, test } from 'vitest';
 import { lockPageScroll, unlockPageScroll } from './page-scroll-lock';
 
-test('the page stands still behind a dialog and gets its own padding back', () => {
-  const { body } = document;
+test.each([
+  ['', ''],
   // A narrower body stands for the scrollbar, which takes no room in this browser.
-  body.style.cssText = 'padding-right: 7px; margin-right: 15px';
+  [' beside a scrollbar', 'margin-right: 15px'],
+])('the page%s stands still behind a dialog and gets its own padding back', (_, scrollbar) => {
+  const { body } = document;
+  body.style.cssText = `padding-right: 7px; ${scrollbar}`;
+  unlockPageScroll();
+  expect(body.style.paddingRight).toBe('7px');
   lockPageScroll();
   lockPageScroll();
   expect(getComputedStyle(body).overflow).toBe('hidden');

@@ -8,8 +8,8 @@ let paddingBeforeLock = '';
 export function lockPageScroll() {
   const { body } = document;
   if (body.classList.contains(openClass)) return;
+  paddingBeforeLock = body.style.paddingRight;
   if (body.clientWidth < window.innerWidth) {
-    paddingBeforeLock = body.style.paddingRight;
     const padding = Number.parseFloat(getComputedStyle(body).paddingRight) || 0;
     body.style.paddingRight = `${padding + getScrollbarSize().width}px`;
   }
@@ -18,7 +18,8 @@ export function lockPageScroll() {
 
 export function unlockPageScroll() {
   const { body } = document;
+  // A dialog that was never shown lets go as well.
+  if (!body.classList.contains(openClass)) return;
   body.classList.remove(openClass);
   body.style.paddingRight = paddingBeforeLock;
-  paddingBeforeLock = '';
 }
