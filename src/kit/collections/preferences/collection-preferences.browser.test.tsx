@@ -1,3 +1,4 @@
+import { StrictMode } from 'react';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -105,6 +106,12 @@ test('keeps its changes while it is disabled', async () => {
   await expect.element(page.getByLabelText('50 machines')).toBeChecked();
   await userEvent.keyboard('{Escape}');
   await expect.element(button('Preferences')).toHaveFocus();
+});
+
+test('takes no focus before it was used', async () => {
+  // A development build may run every first effect twice.
+  await render(<CollectionPreferences {...fixturePreferences} />, { wrapper: StrictMode });
+  expect(document.activeElement).toBe(document.body);
 });
 
 test('a column is shown again at its own place', async () => {

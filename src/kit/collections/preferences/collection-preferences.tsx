@@ -65,7 +65,7 @@ export function CollectionPreferences<Custom = unknown>({
   const [draft, setDraft] = useState<CollectionPreferencesValue<Custom>>();
   const isOpen = draft !== undefined;
   const trigger = useRef<Focusable>(null);
-  // The dialog gives the focus back only where a click had moved it to the button, which not every browser does.
+  // A dialog that was hidden for a while no longer knows where the focus came from.
   useUpdateEffect(() => {
     if (!isOpen) trigger.current?.focus();
   }, [isOpen]);
