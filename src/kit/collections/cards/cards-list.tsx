@@ -1,5 +1,6 @@
 import { clsx } from 'clsx';
 import type { MouseEvent, ReactNode } from 'react';
+import { isOwnEvent } from '#src/kit/core/dom/nodes';
 import { useLastMouseDownTarget } from '#src/kit/core/events/use-last-mouse-down-target';
 import { FOCUSABLE_SELECTOR } from '#src/kit/core/focus/focusable-elements';
 import { SelectionControl } from '../selection/selection-control';
@@ -51,11 +52,11 @@ export function CardsList<Item>({
     ({ id }) => !visibleSections || (id !== undefined && visibleSections.includes(id)),
   );
 
-  function selectByCard({ currentTarget: card, target, shiftKey }: MouseEvent<HTMLElement>, item: Item) {
-    // A dialog opened from the card only seems to lie in it.
-    if (!(target instanceof Element) || !card.contains(target)) return;
+  function selectByCard(event: MouseEvent<HTMLElement>, item: Item) {
+    const { currentTarget: card, target, shiftKey } = event;
     // The selection control hears its own clicks, and a link or a field in the card would lose the focus.
-    if (card.contains(target.closest(`label, ${FOCUSABLE_SELECTOR}`))) return;
+    if (!isOwnEvent(event) || card.contains((target as Element).closest(`label, ${FOCUSABLE_SELECTOR}`)))
+      return;
     selection?.updateShiftToggle(shiftKey);
     selection?.toggleItem(item);
     card.querySelector<HTMLElement>(`.${styles['selection-control']} input`)?.focus();
@@ -87,8 +88,10 @@ export function CardsList<Item>({
             )}
             role={control && 'presentation'}
             onClick={isClickable ? (event) => selectByCard(event, item) : undefined}
-            onFocus={({ currentTarget }) => {
-              if (!currentTarget.contains(getLastMouseDownTarget())) onCardFocus(currentTarget);
+            onFocus={(event) => {
+              const { currentTarget } = event;
+              const isPressed = currentTarget.contains(getLastMouseDownTarget());
+              if (isOwnEvent(event) && !isPressed) onCardFocus(currentTarget);
             }}
           >
             <div className={styles['card-header']}>

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { Header } from '#src/kit/display/panels/header/header';
+import { Modal } from '#src/kit/display/panels/modal/modal';
 import { useCollection } from '../collection-functions/use-collection';
 import { type Machine, machineColumns, machineLabels, makeMachines } from '../fixture-machines';
 import { Pagination } from '../pagination/pagination';
@@ -97,6 +98,23 @@ test('selects ranges and everything but what is disabled, and forgets what leave
   expect(onRowClick).not.toHaveBeenCalled();
   await page.getByText('1337 rpm').click();
   expect(onRowClick.mock.lastCall?.[0].detail).toMatchObject({ rowIndex: 1, item: { id: 'm2' } });
+});
+
+test('what happens in a dialog that a row has opened does not happen to the row', async () => {
+  const heard = vi.fn();
+  const cell = () => <Modal visible>Really stop it?</Modal>;
+  await render(
+    <Table
+      items={makeMachines(1)}
+      columnDefinitions={[{ header: 'Hall', cell, editConfig: { editingCell: () => <input /> } }]}
+      onRowClick={heard}
+      onRowContextMenu={heard}
+    />,
+  );
+  await page.getByText('Really stop it?').click();
+  await page.getByText('Really stop it?').click({ button: 'right' });
+  expect(heard).not.toHaveBeenCalled();
+  await expect.element(page.getByRole('textbox')).not.toBeInTheDocument();
 });
 
 test('a poll draws only the rows that changed, and keeps selection and focus when it moves them', async () => {

@@ -3,6 +3,7 @@ import type { GalleryEntry } from '#gallery/gallery-entry';
 import { Button } from '#src/kit/display/buttons/button/button';
 import { Container } from '#src/kit/display/panels/container/container';
 import { Header } from '#src/kit/display/panels/header/header';
+import { Modal } from '#src/kit/display/panels/modal/modal';
 import { useCollection } from '../collection-functions/use-collection';
 import { editableMachineColumns } from '../fixture-editing';
 import { machineTools, manyMachines } from '../fixture-machine-tools';
@@ -83,6 +84,41 @@ function Nested() {
   );
 }
 
+function StopButton({ name }: Machine) {
+  const [isOpen, setOpen] = useState(false);
+  return (
+    <>
+      <Button variant="inline-link" onClick={() => setOpen(true)}>
+        Stop
+      </Button>
+      <Modal
+        visible={isOpen}
+        header={`Stop ${name}?`}
+        closeAriaLabel="Close"
+        onDismiss={() => setOpen(false)}
+      >
+        Its sensors go on measuring.
+      </Modal>
+    </>
+  );
+}
+
+function WithDialogs() {
+  const [clicked, setClicked] = useState('none');
+  return (
+    <Table
+      {...base}
+      {...named('Machines to stop')}
+      columnDefinitions={[
+        ...machineColumns,
+        { id: 'stop', header: 'Action', cell: (machine) => <StopButton {...machine} /> },
+      ]}
+      onRowClick={({ detail }) => setClicked(detail.item.name)}
+      footer={`Last clicked: ${clicked}`}
+    />
+  );
+}
+
 const show = (props: Partial<TableProps<Machine>>) => () => <Table {...base} {...props} />;
 
 const entry: GalleryEntry = {
@@ -138,6 +174,7 @@ const entry: GalleryEntry = {
         <Editable label="Machines in a form" />
       </form>
     ),
+    'With a dialog in each row': WithDialogs,
     'Expandable rows': Nested,
     'Sticky and resizable': () => (
       <div style={{ blockSize: 280, overflowY: 'auto' }}>

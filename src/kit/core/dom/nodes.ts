@@ -41,6 +41,17 @@ export function belongsToTree(container: Node | null | undefined, node: unknown)
   return containsNode(container, opener || node);
 }
 
+/**
+ * Whether an event happened in the element's own content. Those of a dialog or a popover that was opened from there
+ * come by too, wherever on the page it is shown.
+ */
+export function isOwnEvent(event: { currentTarget: Element; target: EventTarget }): boolean {
+  const { currentTarget, target } = event;
+  if (!isDomNode(target) || !containsNode(currentTarget, target)) return false;
+  const isOpened = (node: Node) => node !== currentTarget && Boolean(getReferrerId(node));
+  return findAncestor(target, (node) => node === currentTarget || isOpened(node)) === currentTarget;
+}
+
 function getReferrerId(node: Node): string {
   return (isHtmlElement(node) && node.dataset.kelvrauiReferrerId) || '';
 }

@@ -1,5 +1,6 @@
 import { clsx } from 'clsx';
 import type { KeyboardEvent, ReactNode } from 'react';
+import { isOwnEvent } from '../dom/nodes';
 import { KeyCodes } from '../events/keys';
 import { FocusTrap } from '../focus/focus-trap';
 import { usePrefixedId } from '../hooks/use-ids';
@@ -40,7 +41,7 @@ export function PopoverPanel({
   };
 
   function onKeyDown(event: KeyboardEvent) {
-    if (event.keyCode !== KeyCodes.escape) return;
+    if (event.keyCode !== KeyCodes.escape || !isOwnEvent(event)) return;
     event.stopPropagation();
     onDismiss?.();
   }

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { type CSSProperties, type KeyboardEvent, useEffect, useRef, useState } from 'react';
 import { useKitI18n } from '#src/kit/core/contexts/kit-text';
-import { containsNode } from '#src/kit/core/dom/nodes';
+import { containsNode, isOwnEvent } from '#src/kit/core/dom/nodes';
 import type { ComponentEvent } from '#src/kit/core/events/component-event';
 import { hasModifierKeys, KeyCodes, routeKeyPress } from '#src/kit/core/events/keys';
 import { getFocusableElements } from '#src/kit/core/focus/focusable-elements';
@@ -102,7 +102,8 @@ export function TabHeaderBar({
   }
 
   function onTabListKeyDown(event: KeyboardEvent<HTMLElement>) {
-    // An open menu has the keys to itself.
+    // An open menu, a dialog and a popover have the keys to themselves.
+    if (!isOwnEvent(event)) return;
     if (document.querySelector(`.${styles.action} [aria-expanded="true"]`)) return;
     const findTab = (element: unknown) => tabs.find(({ id }) => getLink(id) === element);
 

@@ -2,6 +2,8 @@ import { useState } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { Modal } from '../panels/modal/modal';
+import { Popover } from '../popover/popover';
 import type { TabDefinition } from './tab-definition';
 import { Tabs } from './tabs';
 
@@ -83,6 +85,22 @@ test('the arrows reach a dismiss button, and the tab key leads from there to the
   await expect.element(link('kelvraui-tab-dismiss-button-d')).toHaveFocus();
   await userEvent.keyboard('{Tab}');
   await expect.element(page.getByRole('tabpanel')).toHaveFocus();
+});
+
+test.each([
+  ['dialog', Modal],
+  ['popover', Popover],
+])('a %s of a tab keeps its keys', async (_, Opened) => {
+  const name = <input aria-label="Name" />;
+  const action = Opened === Modal ? <Modal visible>{name}</Modal> : <Popover content={name}>Rename</Popover>;
+  await render(<Tabs tabs={[tab('a', { action }), tab('b')]} />);
+  if (Opened === Popover) await page.getByRole('button', { name: 'Rename' }).click();
+  const field = page.getByRole('textbox');
+  await field.fill('rive');
+  await userEvent.keyboard('{Home}D{End}r');
+  await expect.element(field).toHaveValue('Driver');
+  await userEvent.keyboard('{Tab}');
+  await expect.element(page.getByRole('dialog').getByRole('button').first()).toHaveFocus();
 });
 
 test.each(['ltr', 'rtl'])('a row too narrow in %s shows its active tab and scrolls by pages', async (dir) => {

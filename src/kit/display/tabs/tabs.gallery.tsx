@@ -1,6 +1,8 @@
 import { useState } from 'react';
 import type { GalleryEntry } from '#gallery/gallery-entry';
+import { Input } from '#src/kit/forms/text/input/input';
 import { ButtonDropdown } from '../buttons/button-dropdown/button-dropdown';
+import { Popover } from '../popover/popover';
 import type { TabDefinition } from './tab-definition';
 import { Tabs, type TabsProps } from './tabs';
 
@@ -56,6 +58,20 @@ const entry: GalleryEntry = {
             items={[{ id: 'rename', text: 'Rename' }]}
             expandToViewport
           />
+        ),
+      })),
+    }),
+    'With popovers': showTabs({
+      tabs: tabs.map((tab) => ({
+        ...tab,
+        action: (
+          <Popover
+            header="Rename"
+            dismissAriaLabel="Close"
+            content={<Input ariaLabel={`New name of ${tab.id}`} value={tab.id} onChange={() => {}} />}
+          >
+            Rename
+          </Popover>
         ),
       })),
     }),

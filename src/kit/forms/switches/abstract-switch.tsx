@@ -2,6 +2,7 @@ import { clsx } from 'clsx';
 import type { InputHTMLAttributes, ReactNode } from 'react';
 import { useContext } from 'react';
 import { joinStrings } from '#src/kit/core/dom/attribute-values';
+import { isOwnEvent } from '#src/kit/core/dom/nodes';
 import { idSelector } from '#src/kit/core/funnel/funnel-selectors';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import {
@@ -74,7 +75,7 @@ export function AbstractSwitch({
       <div
         className={clsx(styles.wrapper, isInactive && styles.inactive)}
         aria-disabled={disabled || undefined}
-        onClick={isInactive ? undefined : onClick}
+        onClick={(event) => !isInactive && isOwnEvent(event) && onClick()}
         {...(!isInactive &&
           !reduced &&
           analyticsMetadataAttributes({ action: 'select', detail: { label: labelSelector } }))}

@@ -1,5 +1,6 @@
 import { clsx } from 'clsx';
 import type { ReactNode, RefCallback } from 'react';
+import { isOwnEvent } from '#src/kit/core/dom/nodes';
 import { useScrollTabStop } from '#src/kit/core/focus/use-scroll-tab-stop';
 import { isAppLayoutToolbarEnabled, isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
 import type { RootProps } from '#src/kit/core/registration/root-props';
@@ -45,7 +46,7 @@ export function SplitPanelBottom({ baseProps, header, children, ...props }: Spli
         insetInline: `${context.leftOffset}px ${context.rightOffset}px`,
         blockSize: isOpen ? context.size : undefined,
       }}
-      onClick={isOpen ? undefined : context.onToggle}
+      onClick={(event) => !isOpen && isOwnEvent(event) && context.onToggle()}
     >
       {isOpen && <div className={styles['slider-wrapper-bottom']}>{props.resizeHandle}</div>}
       <section className={styles.column} aria-labelledby={props.panelHeaderId}>
@@ -92,7 +93,7 @@ export function SplitPanelSide({ baseProps, header, children, ...props }: SplitP
       <section
         className={styles.column}
         aria-labelledby={props.panelHeaderId}
-        onClick={isOpen ? undefined : onToggle}
+        onClick={(event) => !isOpen && isOwnEvent(event) && onToggle()}
       >
         {isOpen ? (
           <div className={styles['slider-wrapper-side']}>{props.resizeHandle}</div>

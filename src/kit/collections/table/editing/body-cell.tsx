@@ -1,6 +1,7 @@
 import { clsx } from 'clsx';
 import { type ComponentProps, type RefObject, useEffect, useRef, useState } from 'react';
 import { useKitI18n } from '#src/kit/core/contexts/kit-text';
+import { isOwnEvent } from '#src/kit/core/dom/nodes';
 import { useOutsideEvent } from '#src/kit/core/events/use-outside-event';
 import { useRovingFocus } from '#src/kit/core/focus/roving-focus';
 import { LiveAnnouncer } from '#src/kit/core/live-region/live-announcer';
@@ -70,7 +71,7 @@ function EditableBodyCell<Item>({
         isEditing ? styles['body-cell-edit-active'] : styles['body-cell-editable'],
         !isEditing && !isSubmitting && styles['body-cell-interactive'],
       )}
-      onClick={isEditing ? undefined : () => editActions.startEdit(rowIndex, columnId)}
+      onClick={(event) => !isEditing && isOwnEvent(event) && editActions.startEdit(rowIndex, columnId)}
     >
       {isEditing ? (
         <InlineEditor
@@ -146,7 +147,7 @@ function DisabledEditableCell<Item>({
       ref={cellRef}
       data-inline-editing-active={isEditing}
       className={clsx(cell.className, styles['body-cell-editable'], styles['body-cell-interactive'])}
-      onClick={isEditing ? undefined : open}
+      onClick={(event) => !isEditing && isOwnEvent(event) && open()}
     >
       {cell.children}
       <EditButton

@@ -1,5 +1,6 @@
 import { clsx } from 'clsx';
 import { type MouseEvent, memo, useMemo } from 'react';
+import { isOwnEvent } from '#src/kit/core/dom/nodes';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import { CallerContent } from '#src/kit/core/registration/build-boundary';
 import { isSameData } from '#src/shared/is-same-data';
@@ -53,8 +54,9 @@ export const TableRow = memo(function TableRow({
     [columns, reduced, item, revision],
   );
 
-  function handleClick({ target }: MouseEvent) {
-    if (!(target as Element).closest(`.${styles['selection-control']}`)) onRowClick?.(index);
+  function handleClick(event: MouseEvent) {
+    const isOnSelection = (event.target as Element).closest(`.${styles['selection-control']}`);
+    if (isOwnEvent(event) && !isOnSelection) onRowClick?.(index);
   }
 
   return (
@@ -64,9 +66,9 @@ export const TableRow = memo(function TableRow({
       aria-level={nesting?.level}
       aria-setsize={nesting?.setSize}
       aria-posinset={nesting?.posInSet}
-      onFocus={({ currentTarget }) => body.onRowFocus(currentTarget)}
+      onFocus={(event) => isOwnEvent(event) && body.onRowFocus(event.currentTarget)}
       onClick={onRowClick && handleClick}
-      onContextMenu={onRowContextMenu && ((event) => onRowContextMenu(index, event))}
+      onContextMenu={onRowContextMenu && ((event) => isOwnEvent(event) && onRowContextMenu(index, event))}
     >
       {selection && (
         <TableTdElement colIndex={0} className={clsx(cellClassName, styles['selection-control'])}>

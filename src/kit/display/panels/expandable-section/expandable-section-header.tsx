@@ -1,5 +1,6 @@
 import { clsx } from 'clsx';
-import type { ElementType, KeyboardEvent, ReactNode } from 'react';
+import type { ElementType, KeyboardEvent, MouseEvent, ReactNode } from 'react';
+import { isOwnEvent } from '#src/kit/core/dom/nodes';
 import { KeyCodes } from '#src/kit/core/events/keys';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import { InternalIcon } from '../../icon/icon';
@@ -148,17 +149,18 @@ function getButtonBehaviour({ onToggle }: HeaderProps) {
     tabIndex: 0,
     onKeyDown(event: KeyboardEvent) {
       // Or the space key would scroll the page.
-      if (event.keyCode === KeyCodes.space) event.preventDefault();
+      if (event.keyCode === KeyCodes.space && isOwnEvent(event)) event.preventDefault();
     },
-    onKeyUp({ keyCode }: KeyboardEvent) {
-      if (keyCode === KeyCodes.enter || keyCode === KeyCodes.space) onToggle();
+    onKeyUp(event: KeyboardEvent) {
+      const isActivation = event.keyCode === KeyCodes.enter || event.keyCode === KeyCodes.space;
+      if (isActivation && isOwnEvent(event)) onToggle();
     },
   };
 }
 
 function getClickAttributes({ expanded, onToggle }: HeaderProps) {
   return {
-    onClick: onToggle,
+    onClick: (event: MouseEvent) => isOwnEvent(event) && onToggle(),
     ...analyticsMetadataAttributes({
       action: 'expand',
       detail: { label: { rootSelector: `.${styles.root}` }, expanded: `${!expanded}` },

@@ -1,5 +1,6 @@
 import { clsx } from 'clsx';
-import { type ReactNode, type Ref, useRef } from 'react';
+import { type MouseEvent, type ReactNode, type Ref, useRef } from 'react';
+import { isOwnEvent } from '#src/kit/core/dom/nodes';
 import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
 import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
@@ -28,8 +29,8 @@ export function Tile({ ref, item, selected, name, readOnly, onChange, position }
   const input = useRef<HTMLInputElement>(null);
   const isInactive = disabled || readOnly;
 
-  function choose() {
-    if (isInactive) return;
+  function choose(event: MouseEvent) {
+    if (isInactive || !isOwnEvent(event)) return;
     input.current?.focus();
     if (!selected) emitEvent(onChange, { value });
   }

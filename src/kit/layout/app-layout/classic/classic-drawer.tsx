@@ -7,7 +7,7 @@ import {
   type Ref,
   useRef,
 } from 'react';
-import { containsNode } from '#src/kit/core/dom/nodes';
+import { containsNode, isOwnEvent } from '#src/kit/core/dom/nodes';
 import { AppLayoutCloseButton, AppLayoutToggleButton } from '../panels/panel-buttons';
 import { type PanelLabels, type PanelType, togglesConfig } from '../panels/toggles-config';
 import type { FocusControlRefs } from '../panels/use-focus-control';
@@ -50,10 +50,9 @@ export function ClassicDrawer(props: ClassicDrawerProps) {
 
   function handleClick(event: MouseEvent) {
     props.onClick?.(event);
-    const { target, currentTarget } = event;
+    const { target } = event;
     const isOnButton = target !== toggleRegion.current && containsNode(toggleRegion.current, target);
-    // Clicks in a dialog that the closed panel's content has opened come by here too.
-    if (!isOpen && !isOnButton && containsNode(currentTarget, target)) onToggle(true);
+    if (!isOpen && !isOnButton && isOwnEvent(event)) onToggle(true);
   }
 
   function handleBlur({ currentTarget, relatedTarget }: FocusEvent) {
