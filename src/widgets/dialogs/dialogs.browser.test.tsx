@@ -28,7 +28,8 @@ function Pump({ doRequest }: { doRequest: () => Promise<unknown> }) {
   });
   return (
     <>
-      <button type="button" onClick={() => setOpen(true)}>
+      {/* Safari doesn't focus a button that is clicked. */}
+      <button type="button" onMouseDown={(event) => event.preventDefault()} onClick={() => setOpen(true)}>
         Delete
       </button>
       {isOpen && (

@@ -7,6 +7,7 @@ import {
   setOverlayParameters,
   useCurrentOverlay,
 } from '#src/context/use-current-overlay';
+import { getOpener } from '#src/kit/core/focus/opener';
 import { Portal } from '#src/kit/core/overlay/portal';
 import { useFocusReturn } from '../use-focus-return';
 import styles from './overlay-portal.module.css';
@@ -33,7 +34,7 @@ export function OverlayPortal({ params, onClickOutside, children }: OverlayPorta
   }, [id]);
   useLayoutEffect(() => setOverlayParameters(id, { hideUI }), [id, hideUI]);
 
-  useFocusReturn(true, useRef(document.activeElement as HTMLElement | null));
+  useFocusReturn(true, useRef(getOpener()));
 
   const isCovered = currentOverlay !== undefined && currentOverlay.id > id;
   return (

@@ -9,6 +9,9 @@ function Dialog({ isOpen = true, isDisabled = false }) {
       <button type="button">Before</button>
       {isOpen && (
         <FocusTrap autoFocus restoreFocus disabled={isDisabled}>
+          <button type="button" hidden>
+            Hidden
+          </button>
           <button type="button">First</button>
           <button type="button" disabled>
             Disabled
@@ -17,6 +20,12 @@ function Dialog({ isOpen = true, isDisabled = false }) {
             Skipped
           </button>
           <button type="button">Last</button>
+          <button type="button" style={{ visibility: 'hidden' }}>
+            Invisible
+          </button>
+          <div inert>
+            <button type="button">Covered</button>
+          </div>
         </FocusTrap>
       )}
       <button type="button">After</button>

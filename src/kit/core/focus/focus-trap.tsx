@@ -4,11 +4,12 @@ import {
   useEffect,
   useImperativeHandle,
   useLayoutEffect,
+  useMemo,
   useRef,
-  useState,
 } from 'react';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { getFirstTabbable, getLastTabbable } from './focusable-elements';
+import { getOpener } from './opener';
 
 interface TabTrapProps {
   focusNextCallback(): void;
@@ -47,7 +48,8 @@ export function FocusTrap({
 }: FocusTrapProps) {
   const container = useRef<HTMLDivElement>(null);
   const focusedBefore = useRef<HTMLElement>(null);
-  const [focusedAtFirst] = useState(() => document.activeElement);
+  // Asked before the content is drawn, as a field in it may take the focus at once.
+  const opener = useMemo(getOpener, [disabled]);
 
   function focusFirst() {
     if (container.current) getFirstTabbable(container.current)?.focus();
@@ -68,7 +70,7 @@ export function FocusTrap({
     if (disabled) giveFocusBack();
     else if (autoFocus) {
       const isTaken = container.current?.contains(document.activeElement);
-      focusedBefore.current = (isTaken ? focusedAtFirst : document.activeElement) as HTMLElement | null;
+      focusedBefore.current = isTaken ? opener : getOpener();
       if (!isTaken) focusFirst();
     }
   }, [disabled, autoFocus]);

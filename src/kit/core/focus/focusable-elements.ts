@@ -20,17 +20,22 @@ export function getFocusableElements(container: HTMLElement): HTMLElement[] {
   return [...container.querySelectorAll<HTMLElement>(FOCUSABLE_SELECTOR)];
 }
 
-/** Those that the tab key reaches. */
-export function getTabbableElements(container: HTMLElement): HTMLElement[] {
-  return getFocusableElements(container).filter((element) => element.tabIndex !== -1);
-}
-
 export function getFirstTabbable(container: HTMLElement): HTMLElement | null {
-  return getTabbableElements(container)[0] ?? null;
+  return getFocusableElements(container).find(isTabbable) ?? null;
 }
 
 export function getLastTabbable(container: HTMLElement): HTMLElement | null {
-  return getTabbableElements(container).at(-1) ?? null;
+  return getFocusableElements(container).findLast(isTabbable) ?? null;
+}
+
+/** Whether the tab key reaches the element: nothing does that is hidden or covered. */
+function isTabbable(element: HTMLElement): boolean {
+  return (
+    element.tabIndex !== -1 &&
+    element.getClientRects().length > 0 &&
+    getComputedStyle(element).visibility === 'visible' &&
+    !element.closest('[inert]')
+  );
 }
 
 export function scrollIntoViewNearest(

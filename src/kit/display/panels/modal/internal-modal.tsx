@@ -14,6 +14,7 @@ import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { useContainerBreakpoint } from '#src/kit/core/looks/breakpoints';
 import { isVisualRefresh } from '#src/kit/core/looks/visual-refresh';
+import { useStacking } from '#src/kit/core/overlay/use-stacking';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import { type InternalRootProps, pickRootProps, type RootProps } from '#src/kit/core/registration/root-props';
 import { InternalButton } from '../../buttons/button/button';
@@ -79,6 +80,7 @@ export function InternalModal({
     if (root.current) root.current.scrollTop = 0;
   }, [visible]);
   useEffect(() => unlockPageScroll, []);
+  useStacking(root, visible);
 
   const dialog = useRef<HTMLDivElement>(null);
   const isPressedBeside = useRef(false);

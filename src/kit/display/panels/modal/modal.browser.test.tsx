@@ -1,5 +1,5 @@
 import axe from 'axe-core';
-import { type ReactNode, useContext, useState } from 'react';
+import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -82,7 +82,7 @@ test.each<[string, () => Promise<unknown>, string[]]>([
   await expect.element(overlay()).toBeVisible();
 });
 
-test('the escape key closes only the uppermost dialog', async () => {
+test('a dialog opened from another lies on top, and the escape key closes only that one', async () => {
   await render(
     <Opener header="Assets">
       <Opener />
@@ -90,6 +90,7 @@ test('the escape key closes only the uppermost dialog', async () => {
   );
   await page.getByRole('button', { name: 'Open' }).click();
   await overlay().getByText('Open').click();
+  await question().click();
   await userEvent.keyboard('{Escape}');
   await expect.element(question()).not.toBeVisible();
   await expect.element(page.getByRole('dialog', { name: 'Assets' })).toBeVisible();
@@ -110,6 +111,51 @@ test('the focus goes round in the dialog and then back to where it was', async (
   await userEvent.keyboard('{Tab}');
   await expect.element(page.getByRole('button', { name: 'Delete' })).toHaveFocus();
   await userEvent.keyboard('{Tab}{Enter}');
+  await expect.element(page.getByRole('button', { name: 'Open' })).toHaveFocus();
+});
+
+function Field() {
+  const field = useRef<HTMLInputElement>(null);
+  useEffect(() => field.current?.focus(), []);
+  return <input ref={field} aria-label="Name" />;
+}
+
+test('the focus returns also after a field of the dialog has taken it by itself', async () => {
+  const renaming = (isOpen: boolean) => (
+    <>
+      <button type="button">Rename</button>
+      <Modal visible={isOpen}>{isOpen && <Field />}</Modal>
+    </>
+  );
+  const { rerender } = await render(renaming(false));
+  const rename = page.getByRole('button', { name: 'Rename' });
+  rename.element().focus();
+  await rerender(renaming(true));
+  await expect.element(page.getByLabelText('Name')).toHaveFocus();
+  await rerender(renaming(false));
+  await expect.element(rename).toHaveFocus();
+});
+
+test.each([
+  ['the page', ({ children }: { children: ReactNode }) => children],
+  ['what it stands in', (props: { children: ReactNode }) => <div tabIndex={-1} {...props} />],
+])('the focus goes to a clicked button, though the browser had left it to %s', async (_, Place) => {
+  await render(
+    // As Safari does it.
+    <Place>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: only keeps the button from the focus. */}
+      <div
+        onMouseDown={(event) => {
+          event.preventDefault();
+          event.currentTarget.closest<HTMLElement>('[tabindex]')?.focus();
+        }}
+      >
+        <Opener />
+      </div>
+    </Place>,
+  );
+  await page.getByRole('button', { name: 'Open' }).click();
+  await page.getByRole('button', { name: 'Close' }).click();
   await expect.element(page.getByRole('button', { name: 'Open' })).toHaveFocus();
 });
 

@@ -46,6 +46,7 @@ const form = (
     <Checkbox checked>Keep the old name in reports</Checkbox>
   </InternalSpaceBetween>
 );
+const History = openWithButton({ size: 'small', header: 'Show its history', children: question });
 const paragraphs = Array.from({ length: 30 }, (_, index) => (
   // biome-ignore lint/suspicious/noArrayIndexKey: they never change.
   <p key={index}>{question}</p>
@@ -65,6 +66,27 @@ const entry: GalleryEntry = {
     Large: openWithButton({ size: 'large', header: 'Compare measurements', children: question }),
     'As wide as the page': openWithButton({ size: 'max', header: 'Show the site plan', children: question }),
     'Long content': openWithButton({ header: 'Terms of use', footer: 'Accept', children: paragraphs }),
+    'With a dialog of its own': openWithButton({
+      header: 'Replace the sensor',
+      footer: 'Replace',
+      children: <History />,
+    }),
+    'With a field that takes the focus': () => {
+      const [isOpen, setOpen] = useState(false);
+      return (
+        <>
+          <Button onClick={() => setOpen(true)}>Name the sensor</Button>
+          <Modal
+            visible={isOpen}
+            header="Name the sensor"
+            closeAriaLabel="Close"
+            onDismiss={() => setOpen(false)}
+          >
+            {isOpen && <Input ariaLabel="Name" value="Drive end" autoFocus onChange={() => {}} />}
+          </Modal>
+        </>
+      );
+    },
     'Without paddings': openWithButton({
       header: 'Show the picture',
       disableContentPaddings: true,
