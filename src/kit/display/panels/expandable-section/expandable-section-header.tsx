@@ -102,8 +102,9 @@ function ExpandableSectionHeadingHeader(props: HeaderProps) {
   );
 
   if (isContainer) {
+    const header = getPart('header');
     return (
-      <div {...getPart('header')}>
+      <div {...header} className={clsx(header.className, styles.hanging)}>
         <InternalHeader
           variant="h2"
           description={description}

@@ -63,3 +63,15 @@ test.each([
   );
   expect(getRenderedText(container).trim().split(/\s+/).join(' ')).toBe(words);
 });
+
+test('the counter follows the last word of a heading of several lines', async () => {
+  const headerText = 'Positions on the cooling water pump of the second mill';
+  const { getByText } = await render(
+    <div style={{ inlineSize: 300 }}>
+      <ExpandableSection variant="container" headerText={headerText} headerCounter="(3)" />
+    </div>,
+  );
+  const lines = [...getByText(headerText).element().getClientRects()];
+  const { top } = getByText('(3)').element().getBoundingClientRect();
+  expect(top).toBeLessThan(lines.at(-1)?.bottom ?? 0);
+});

@@ -25,6 +25,11 @@ const entry: GalleryEntry = {
     Compact: showSection({ variant: 'compact', headerActions: '3' }),
     Navigation: showSection({ variant: 'navigation' }),
     Container: showSection({ variant: 'container', headerCounter: '(3)', headerDescription, headerActions }),
+    'Container with a long heading': showSection({
+      variant: 'container',
+      headerText: 'Positions on the cooling water pump of the second mill',
+      headerCounter: '(3)',
+    }),
     'Collapsed container': showSection({ variant: 'container', defaultExpanded: false }),
     'Header as one button': showSection({ variant: 'stacked', headerText: undefined, header: 'Details' }),
   },
