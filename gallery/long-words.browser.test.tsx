@@ -9,7 +9,10 @@ import { ProgressBar } from '#src/kit/display/status/progress-bar/progress-bar';
 import { StatusIndicator } from '#src/kit/display/status/status-indicator/status-indicator';
 import { Box } from '#src/kit/display/text/box/box';
 import { Link } from '#src/kit/display/text/link/link';
+import { AttributeEditor } from '#src/kit/forms/attribute-editor/attribute-editor';
 import { FormField } from '#src/kit/forms/field/form-field';
+import { FileUpload } from '#src/kit/forms/file-upload/file-upload';
+import { ContentLayout } from '#src/kit/layout/content-layout/content-layout';
 
 const word = 'Kesselspeisewasserpumpe_Antriebsseite_2024_Messprotokoll.csv';
 const pageWidth = () => document.documentElement.scrollWidth;
@@ -25,6 +28,27 @@ test.each([
   ['a link', () => <Link href="#file">{word}</Link>],
   ['a badge', () => <Badge>{word}</Badge>],
   ['a field', () => <FormField label={word} description={word} errorText={word} />],
+  ['the header of a page', () => <ContentLayout header={word}>Pumps</ContentLayout>],
+  [
+    'the error of a file',
+    () => (
+      <FileUpload
+        value={[new File([], word)]}
+        fileErrors={[word]}
+        i18nStrings={{
+          uploadButtonText: () => 'Choose',
+          dropzoneText: () => 'Drop here',
+          removeFileAriaLabel: () => 'Remove',
+        }}
+      />
+    ),
+  ],
+  [
+    'the note of an attribute editor',
+    () => (
+      <AttributeEditor items={[]} definition={[]} empty={word} addButtonText="Add" additionalInfo={word} />
+    ),
+  ],
 ])('a long word in %s does not push the page of a phone sideways', async (_, Shown) => {
   await render(<Shown />);
   expect(pageWidth()).toBeLessThanOrEqual(320);
