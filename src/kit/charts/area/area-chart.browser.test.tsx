@@ -100,19 +100,23 @@ test('the pointer means a point when it is near, draws no axis anew, and a press
   await expect.poll(rows).toEqual([]);
 });
 
-test('a tap pins what it means, not what the tap before has shown', async () => {
+test('a tap means its own place, not that of the tap before', async () => {
   await show().shown;
   const { left, top, width } = plot().element().getBoundingClientRect();
-  for (const share of [0, 1]) {
-    await userEvent.keyboard('{Escape}');
-    // A touch screen moves the pointer and presses within one frame.
-    const place = { bubbles: true, clientX: left + share * width, clientY: top + 20 };
+  // A touch screen moves the pointer and presses within one frame.
+  function tap(share: number) {
+    const place = { bubbles: true, clientX: left + share * width, clientY: top + 5 };
     for (const type of ['mousemove', 'mousedown', 'click']) {
       plot().element().dispatchEvent(new MouseEvent(type, place));
     }
-    await expect.element(page.getByRole('dialog', { name: share ? '3' : '1' })).toBeVisible();
-    await page.getByRole('button', { name: 'Close' }).click();
   }
+  tap(0);
+  await expect.element(page.getByRole('dialog', { name: '1' })).toBeVisible();
+  tap(1);
+  await expect.element(page.getByRole('heading', { name: '3' })).toBeVisible();
+  expect(page.getByRole('dialog').elements()).toEqual([]);
+  tap(0);
+  await expect.element(page.getByRole('dialog', { name: '1' })).toBeVisible();
 });
 
 test('a pinned popover closes with its place, also while the chart loads, and then the pointer is heard', async () => {

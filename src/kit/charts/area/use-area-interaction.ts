@@ -86,10 +86,12 @@ export function useAreaInteraction(
   useEffect(() => pointAtSometimes.cancel, [pointAtSometimes]);
 
   function onClick({ clientX, clientY }: MouseEvent) {
-    // A tap moves the pointer and presses at once: what it is to pin must not wait for the next frame.
+    const wasPinned = isPinned();
+    store.pinPopover(false);
+    // A tap moves the pointer and presses within one frame, and nothing moves after it.
     pointAtSometimes.cancel();
     pointAt({ clientX, clientY });
-    store.pinPopover(!isPinned());
+    store.pinPopover(!wasPinned);
   }
 
   function onMouseOut(event: MouseEvent) {
