@@ -130,7 +130,8 @@ function InlineTokens({ options }: { options: readonly SelectOption[] }) {
       <span className={styles['inline-tokens']}>
         {options.slice(0, MAX_INLINE_TOKENS).map(({ value, label }) => (
           <span key={value} className={styles['inline-token']}>
-            {label || value}
+            {/* The blank isn't seen, but parts the names where they are read out. */}
+            {`${label || value} `}
           </span>
         ))}
       </span>
