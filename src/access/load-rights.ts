@@ -1,5 +1,5 @@
 import { toSitePath } from '#src/model/identifiers';
-import { isPassingFailure, retryInterval } from '#src/service/request-error';
+import { isTemporaryFailure, retryInterval } from '#src/service/request-error';
 import { getCurrentUserRequest } from '#src/service/requests/project';
 import { currentSession } from '#src/store/session';
 import { setAccessRights } from '#src/store/slices/access-rights';
@@ -29,7 +29,7 @@ export function loadRights(
       })
       .catch((error) => {
         // The user has been told already.
-        if (isPassingFailure(error))
+        if (isTemporaryFailure(error))
           retryTimer = setTimeout(() => session === currentSession() && ask(), retryInterval);
       });
   ask();

@@ -34,7 +34,7 @@ export function isCancel(error: unknown): boolean {
 export const retryInterval = 15_000;
 
 /** Whether the network or the service was in trouble, so that the same request may succeed later. */
-export function isPassingFailure(error: unknown): boolean {
+export function isTemporaryFailure(error: unknown): boolean {
   return mayHaveArrived(error) || isThrottled(error);
 }
 

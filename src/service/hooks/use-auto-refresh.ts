@@ -3,7 +3,7 @@ import { buildSettings } from '#src/model/build-settings';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useVisibilityState } from '#src/shared/use-visibility-state';
 import { doubts } from '../changes';
-import { isPassingFailure, retryInterval } from '../request-error';
+import { isTemporaryFailure, retryInterval } from '../request-error';
 import { suspension } from './auto-refresh-control';
 
 interface AutoRefreshOptions {
@@ -50,7 +50,7 @@ export function useAutoRefresh(
       if (isRetryDue) setRetryDue(false);
       await refresh(isImmediate);
     } catch (error) {
-      if (isPassingFailure(error)) setRetryDue(true);
+      if (isTemporaryFailure(error)) setRetryDue(true);
       // The message alone: what failed may hold data of the service.
       if (isImmediate) console.debug('Failed to refresh', String(error));
     } finally {

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { defaultRefreshInterval, highVolumeRefreshInterval } from '#src/model/app-config';
 import { useEventCallback } from '#src/shared/use-event-callback';
-import { isCancel, isPassingFailure, retryInterval } from '../request-error';
+import { isCancel, isTemporaryFailure, retryInterval } from '../request-error';
 import type { RequestHandle } from '../request-handle';
 import { useAutoRefresh } from './use-auto-refresh';
 import { useRequest } from './use-request';
@@ -97,7 +97,7 @@ export function useListLoader<Body extends Page, Data extends Page>({
     } catch (error) {
       onError?.(error);
       if (isCancel(error)) return;
-      if (NextToken && isPassingFailure(error)) {
+      if (NextToken && isTemporaryFailure(error)) {
         // The list goes on loading. It would pass for a whole one until its next reload, perhaps for an hour.
         newestLoad.current += 1;
         retryTimer.current = window.setTimeout(() => loadPage(NextToken, false), retryInterval);

@@ -2,7 +2,7 @@ import type { BrandConfig } from '#src/brand/brand-config';
 import { toSensorRecord } from '#src/model/record-converters';
 import type { SensorRecord } from '#src/model/records';
 import { isIos, type NfcTag } from '#src/platform/phone-shell';
-import { isPassingFailure, RequestError } from '#src/service/request-error';
+import { isTemporaryFailure, RequestError } from '#src/service/request-error';
 import { getSensorRequest } from '#src/service/requests/sensors';
 import { plainWords, readText } from '#src/service/service-errors';
 import { showError } from '#src/store/flash-messages';
@@ -75,7 +75,7 @@ async function lookUp(PhysicalId: string, { hasLocations, screen }: SearchOption
 }
 
 function explain(error: unknown, hasLocations: boolean) {
-  if (error instanceof RequestError && isPassingFailure(error)) {
+  if (error instanceof RequestError && isTemporaryFailure(error)) {
     // Nobody knows whether there is such a sensor.
     return { stage: 'SENSOR_SEARCH_FAILED', message: plainWords[error.reason] } as const;
   }

@@ -4,7 +4,7 @@ import { toAssetRecord } from '#src/model/record-converters';
 import type { AssetRecord } from '#src/model/records';
 import { useLocation } from '#src/routing/use-location';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
-import { isCancel, isPassingFailure } from '#src/service/request-error';
+import { isCancel, isTemporaryFailure } from '#src/service/request-error';
 import { findAssetRequest } from '#src/service/requests/assets';
 import { readActionMenuItem } from '#src/widgets/buttons/action-menu-hash';
 import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
@@ -31,7 +31,7 @@ export function AssetRowModal({ assets }: { assets: readonly AssetRecord[] }) {
       try {
         setHeld(toAssetRecord((await findAssetRequest(paths).doRequest()).data.Asset));
       } catch (error) {
-        if (isPassingFailure(error) || isCancel(error)) throw error;
+        if (isTemporaryFailure(error) || isCancel(error)) throw error;
         setMissingId(soughtId);
       }
     },

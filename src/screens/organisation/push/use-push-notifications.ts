@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import type { UserConfig } from '#src/model/project-identity';
 import { getPhoneShell, isPhoneShell } from '#src/platform/phone-shell';
-import { isPassingFailure, retryInterval } from '#src/service/request-error';
+import { isTemporaryFailure, retryInterval } from '#src/service/request-error';
 import { createNotificationEndpointRequest } from '#src/service/requests/notifications';
 import { currentSession } from '#src/store/session';
 import { useAppSelector } from '#src/store/store';
@@ -43,7 +43,7 @@ async function subscribeToPushNotifications({ stage }: Partial<UserConfig>) {
       .doRequest()
       .catch((error) => {
         // Without it no alarm reaches the phone until the program is started again.
-        if (isPassingFailure(error)) setTimeout(register, retryInterval, token, isRefresh);
+        if (isTemporaryFailure(error)) setTimeout(register, retryInterval, token, isRefresh);
       });
   }
 

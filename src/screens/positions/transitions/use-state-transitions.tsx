@@ -6,7 +6,7 @@ import type { PositionRecord } from '#src/model/records';
 import { getHistory } from '#src/routing/hash-history';
 import { useLocation } from '#src/routing/use-location';
 import { readAgain } from '#src/service/changes';
-import { isPassingFailure } from '#src/service/request-error';
+import { isTemporaryFailure } from '#src/service/request-error';
 import { createAssetStateTransitionRequest } from '#src/service/requests/assets';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import { setPositionState } from '#src/store/slices/assets';
@@ -33,7 +33,7 @@ export function useStateTransitions(position: PositionRecord) {
       dispatch(setPositionState({ position, State: data.State ?? State }));
     } catch (error) {
       // The user has been told already. A refusal means that the position has left the state it is shown in.
-      if (!isPassingFailure(error)) readAgain();
+      if (!isTemporaryFailure(error)) readAgain();
     } finally {
       setLoading(false);
     }
