@@ -50,8 +50,3 @@ export function weekCodeToDateText(code: number): string {
   const weekday = (new Date(year, 0, 4).getDay() + 6) % 7;
   return formatLocalDate(new Date(year, 0, 4 - weekday + 7 * (week - 1)));
 }
-
-/** In the device's own language, as "Jun 15, 2024, 3:04 PM". */
-export function formatDateTimeMedium(time: number | string): string {
-  return toDate(time).toLocaleString(undefined, { dateStyle: 'medium', timeStyle: 'short' });
-}

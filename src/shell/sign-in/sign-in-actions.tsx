@@ -16,8 +16,8 @@ export interface SignInActionsProps {
   /** Takes the portal's answer as an address, and tells whether it is one. */
   handleAuthCode?: (address: string) => boolean;
   signInButtonText: string;
-  signInClbk?: () => void;
-  projectPageClbk?: () => void;
+  onSignIn?: () => void;
+  onChooseProject?: () => void;
   errorMessageKey?: string;
   /** Leads away from a project that may be the wrong one. */
   onSwitchProject?: () => void;
@@ -30,8 +30,8 @@ export function SignInActions({
   resetButtonClicked,
   handleAuthCode,
   signInButtonText,
-  signInClbk,
-  projectPageClbk,
+  onSignIn,
+  onChooseProject,
   errorMessageKey,
   onSwitchProject,
 }: SignInActionsProps) {
@@ -50,15 +50,15 @@ export function SignInActions({
       </div>
     );
   }
-  if (!signInClbk) return null;
+  if (!onSignIn) return null;
   return (
     <>
       <div className={styles.buttons}>
-        <AppButton variant="primary" disabled={isPaused} onClick={signInClbk}>
+        <AppButton variant="primary" disabled={isPaused} onClick={onSignIn}>
           {signInButtonText}
         </AppButton>
-        {projectPageClbk && (
-          <AppButton data-cy="select-new-project" onClick={projectPageClbk}>
+        {onChooseProject && (
+          <AppButton data-cy="select-new-project" onClick={onChooseProject}>
             {t('projects.new_project')}
           </AppButton>
         )}
