@@ -41,7 +41,7 @@ export function pickPersistedState(stored: Json): Partial<RootState> {
       .map((name) => [name, withInitial(savedShapes[name](stored[name]), initialState[name])]),
   );
   // The dialogs that were open when the app was closed are not any more.
-  if (state.view) state.view = { ...state.view, fullscreenModals: 0 };
+  if (state.view) state.view = { ...state.view, fullscreenModals: 0, openDialogs: 0 };
   return state;
 }
 

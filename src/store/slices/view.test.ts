@@ -1,5 +1,13 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { popFullscreenModal, pushFullscreenModal, setOrientation, setViewport, viewSlice } from './view';
+import {
+  countDialog,
+  discountDialog,
+  popFullscreenModal,
+  pushFullscreenModal,
+  setOrientation,
+  setViewport,
+  viewSlice,
+} from './view';
 
 const { reducer } = viewSlice;
 
@@ -17,6 +25,13 @@ it.each([
   expect(reducer({}, setViewport({ width, height }))).toMatchObject({ viewport, mobile });
   vi.stubGlobal('phoneShell', { platformId: 'ios' });
   expect(reducer({}, setViewport({ width, height })).mobile).toBe(true);
+});
+
+it('keeps the layout while a dialog is open, and fits it afterwards', () => {
+  const desk = reducer({}, setViewport({ width: 1366, height: 650 }));
+  const zoomed = [countDialog(), setViewport({ width: 911, height: 433 })].reduce(reducer, desk);
+  expect(zoomed).toMatchObject({ viewport: 'xs', mobile: false });
+  expect(reducer(zoomed, discountDialog()).mobile).toBe(true);
 });
 
 it.each([

@@ -10,8 +10,9 @@ export interface ViewState {
   viewport?: Viewport;
   width?: number;
   height?: number;
-  /** The phone layout is in use. */
+  /** The phone layout is in use. Open dialogs keep it as it is: they would lose what was typed into them. */
   mobile?: boolean;
+  openDialogs?: number;
   orientation?: 'portrait' | 'landscape';
   /** How many full-screen dialogs are open. */
   fullscreenModals?: number;
@@ -23,16 +24,10 @@ export const viewSlice = createSlice({
   name: 'view',
   initialState,
   reducers: {
-    setViewport: (
-      view,
-      { payload: { width, height } }: PayloadAction<{ width: number; height: number }>,
-    ) => ({
-      ...view,
-      width,
-      height,
-      viewport: viewportOf(width),
-      mobile: isPhoneShell() || isPhoneSized(width, height),
-    }),
+    setViewport: (view, { payload: { width, height } }: PayloadAction<{ width: number; height: number }>) =>
+      fitLayout({ ...view, width, height, viewport: viewportOf(width) }),
+    countDialog: (view) => ({ ...view, openDialogs: (view.openDialogs ?? 0) + 1 }),
+    discountDialog: (view) => fitLayout({ ...view, openDialogs: Math.max(0, (view.openDialogs ?? 0) - 1) }),
     /** Takes the platform's orientation type, such as "landscape-primary". */
     setOrientation(view, { payload: type }: PayloadAction<string | undefined>) {
       if (type) view.orientation = type.startsWith('portrait') ? 'portrait' : 'landscape';
@@ -47,11 +42,24 @@ export const viewSlice = createSlice({
   },
 });
 
-export const { popFullscreenModal, pushFullscreenModal, setOrientation, setViewport } = viewSlice.actions;
+export const {
+  countDialog,
+  discountDialog,
+  popFullscreenModal,
+  pushFullscreenModal,
+  setOrientation,
+  setViewport,
+} = viewSlice.actions;
 
 function viewportOf(width: number): Viewport {
   const classes = Object.keys(viewportBounds) as Viewport[];
   return classes.findLast((viewport) => viewportBounds[viewport] <= width) ?? 'xxxs';
+}
+
+function fitLayout(view: ViewState): ViewState {
+  const { width, height, openDialogs } = view;
+  if (openDialogs || width === undefined || height === undefined) return view;
+  return { ...view, mobile: isPhoneShell() || isPhoneSized(width, height) };
 }
 
 /** Whether the window is no larger than a phone, which may be held either way. */

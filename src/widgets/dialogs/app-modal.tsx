@@ -6,6 +6,7 @@ import { Modal, type ModalProps } from '#src/kit/display/panels/modal/modal';
 import { AppButton } from '../buttons/app-button';
 import { useFocusReturn } from '../use-focus-return';
 import styles from './app-modal.module.css';
+import { useSteadyLayout } from './use-steady-layout';
 
 /** What both forms of a dialog understand: the window of the desktop and the page of the phone. */
 export interface DialogProps {
@@ -46,6 +47,7 @@ export function AppModal({
   const { t } = useTranslation();
   // The kit knows the opener, but not what to do without it.
   useFocusReturn(visible);
+  useSteadyLayout(visible);
   return (
     <Modal
       className={clsx(styles.window, props.className)}

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { flushSync } from 'react-dom';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -113,3 +114,18 @@ test.each([
     await vi.waitFor(() => expect(flashes()).toEqual(texts.map((phrase) => ({ phrase, args: {} }))));
   },
 );
+
+test('a form keeps what was typed when the window takes the size of a phone, and closes into its layout', async () => {
+  store.dispatch(setViewport(desktop));
+  const { rerender } = await render(
+    <ResponsiveModal>
+      <input />
+    </ResponsiveModal>,
+    { wrapper: FixtureProgram },
+  );
+  await page.getByRole('textbox').fill('Winder');
+  flushSync(() => store.dispatch(setViewport(phone)));
+  await expect.element(page.getByRole('textbox')).toHaveValue('Winder');
+  await rerender(null);
+  expect(store.getState().view.mobile).toBe(true);
+});

@@ -14,6 +14,7 @@ import { LastingAlert } from '../states/flash-alerts';
 import type { DialogProps } from './app-modal';
 import styles from './full-screen-modal.module.css';
 import { OverlayPortal } from './overlay-portal';
+import { useSteadyLayout } from './use-steady-layout';
 
 export interface FullScreenModalProps extends DialogProps {
   cancelIcon?: IconName;
@@ -45,6 +46,7 @@ export function FullScreenModal({
   const cancelButton = useRef<Focusable>(null);
   const page = useRef<HTMLDivElement>(null);
   useCountAmongOpenModals();
+  useSteadyLayout();
   useEffect(() => {
     // A field may have asked for the focus.
     if (!page.current?.contains(document.activeElement)) focusElement(cancelButton.current);
