@@ -46,6 +46,23 @@ test('an alarm is acknowledged and closed without a finding, which mutes its thr
   await page.getByText('Alarms and warnings based on class thresholds are stopped.').waitFor();
 });
 
+test.each(['desk', 'phone'] as const)(
+  'with text of twice the size a %s hides no button of a position',
+  async (form) => {
+    const page = await signIn(form, 'Technician');
+    if (form === 'desk') await page.getByText('Assets', { exact: true }).first().click();
+    await page.getByText('Cooling pump 2', { exact: true }).first().click();
+    await page.getByText('Motor', { exact: true }).first().click();
+    await page.getByTestId('measurement-range-next').waitFor();
+    await page.evaluate(() => {
+      document.documentElement.style.fontSize = '125%';
+    });
+    const hidden = () =>
+      page.getByRole('main').evaluate(({ scrollWidth, clientWidth }) => scrollWidth - clientWidth);
+    await expect.poll(hidden).toBe(0);
+  },
+);
+
 test('a photo whose upload breaks off outlasts its message and its page, and arrives once', async () => {
   const page = await signIn('phone', 'Technician');
   const button = (name: string) => page.getByRole('button', { name, exact: true });
