@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { Modal } from '../panels/modal/modal';
 import { PopoverBody } from './popover-body';
 
 test('a popover that can be dismissed is a dialog, which takes the focus and keeps it', async () => {
@@ -36,4 +37,16 @@ test('Escape dismisses a popover whose text was clicked, and nothing around it',
   expect(onDismiss).toHaveBeenCalledOnce();
   expect(onKeyDown).not.toHaveBeenCalled();
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+});
+
+test('Escape in a dialog that the popover has opened leaves the popover open', async () => {
+  const [onDismiss, onClose] = [vi.fn(), vi.fn()];
+  await render(
+    <PopoverBody dismissButton={false} onDismiss={onDismiss}>
+      <Modal visible onDismiss={onClose} />
+    </PopoverBody>,
+  );
+  await userEvent.keyboard('{Escape}');
+  expect(onClose).toHaveBeenCalledOnce();
+  expect(onDismiss).not.toHaveBeenCalled();
 });
