@@ -320,12 +320,14 @@ describe('the sensor', () => {
   });
 });
 
-test.each([
-  { name: 'could not be asked for', answer: loseConnection },
-  { name: 'came without its path', answer: () => ({ Asset: { SitePath: '/r/hall', State: 'ALARM' } }) },
-])('a position that $name keeps its address, and one that is gone leads to the start', async ({ answer }) => {
-  const GetAsset = vi.fn<() => unknown>(answer);
+test('a position that could not be read keeps its address, and one that is gone leads to the start', async () => {
+  const GetAsset = vi.fn<() => unknown>(loseConnection);
   await show({ State: 'ALARM', answers: { GetAsset }, firstText: "The position couldn't be loaded" });
+  const withoutPath = vi.fn(() => ({ Asset: { SitePath: '/r/hall', State: 'ALARM' } }));
+  GetAsset.mockImplementation(withoutPath);
+  await button('Try again').click();
+  await expect.poll(() => withoutPath).toHaveBeenCalled();
+  await see("The position couldn't be loaded");
   expect(getHistory().location.pathname).toMatch(/^\/positions/);
   GetAsset.mockImplementation(() => refusal('INVALID_REQUEST'));
   await button('Try again').click();
