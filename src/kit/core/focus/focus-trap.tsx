@@ -67,13 +67,15 @@ export function FocusTrap({
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the focus moves when the trap changes, not when it renders.
   useEffect(() => {
-    if (disabled) giveFocusBack();
-    else if (autoFocus) {
-      const isTaken = container.current?.contains(document.activeElement);
-      focusedBefore.current = isTaken ? opener : getOpener();
-      if (!isTaken) focusFirst();
-    }
+    if (disabled || !autoFocus) return;
+    const isTaken = container.current?.contains(document.activeElement);
+    focusedBefore.current = isTaken ? opener : getOpener();
+    if (!isTaken) focusFirst();
   }, [disabled, autoFocus]);
+  // In the layout phase, or it would take the focus from a dialog that opens in place of this one.
+  useLayoutEffect(() => {
+    if (disabled) giveFocusBack();
+  }, [disabled, giveFocusBack]);
   // In the layout phase the content is still on the page, so the focus isn't lost in between.
   useLayoutEffect(() => giveFocusBack, [giveFocusBack]);
 

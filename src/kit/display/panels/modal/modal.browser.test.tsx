@@ -136,6 +136,26 @@ test('the focus returns also after a field of the dialog has taken it by itself'
   await expect.element(rename).toHaveFocus();
 });
 
+test('a dialog that takes the place of another keeps the focus, and knows where it belongs after both', async () => {
+  const steps = (shown: string) => (
+    <>
+      <button type="button">Begin</button>
+      {['second', 'first'].map((step) => (
+        <Modal key={step} visible={step === shown} header={step} closeAriaLabel={`Close ${step}`} />
+      ))}
+    </>
+  );
+  const { rerender } = await render(steps(''));
+  const begin = page.getByRole('button', { name: 'Begin' });
+  begin.element().focus();
+  for (const step of ['first', 'second']) {
+    await rerender(steps(step));
+    await expect.element(page.getByRole('button', { name: `Close ${step}` })).toHaveFocus();
+  }
+  await rerender(steps(''));
+  await expect.element(begin).toHaveFocus();
+});
+
 test.each([
   ['the page', ({ children }: { children: ReactNode }) => children],
   ['what it stands in', (props: { children: ReactNode }) => <div tabIndex={-1} {...props} />],
