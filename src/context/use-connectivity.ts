@@ -10,7 +10,7 @@ export function useConnectivity(): boolean {
     if (online) return;
     const message = showError('errors.no_internet', {}, 0, false);
     return () => {
-      message.then(({ dismissAlert }) => dismissAlert());
+      message.then(({ dismissFlash }) => dismissFlash());
     };
   }, [online]);
   return online;

@@ -19,7 +19,7 @@ export function listLocationReportsRequest({
   return createPagedRequest({
     target: restServiceTargets.LIST_LOCATION_REPORTS(),
     body,
-    isAlertOnError: false,
+    isFlashOnError: false,
     pages,
     reply: replyOf('ListLocationReports', {}),
     mergeData: (all, page) => ({

@@ -16,7 +16,7 @@ export function listUsersRequest({ UserNamePrefix = '' }: ServiceRequest<'ListUs
     target: serviceTargets.LIST_USERS,
     body: { UserNamePrefix },
     isBackground: true,
-    isAlertOnError: false,
+    isFlashOnError: false,
     reply: replyOf('ListUsers', { UserList: 'list' }),
   });
 }

@@ -12,7 +12,7 @@ export function useDemonstrationBanner() {
     if (!isShown) return;
     const banner = showError('project.emulation', {}, 0, false);
     return () => {
-      banner.then(({ dismissAlert }) => dismissAlert());
+      banner.then(({ dismissFlash }) => dismissFlash());
     };
   }, [isShown]);
 }

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import { getPhoneShell, type QrScannerFacility, type QrScannerStatus } from '#src/platform/phone-shell';
 import { useIsMounted } from '#src/shared/use-is-mounted';
-import { showAlert } from '#src/store/flash-messages';
+import { showFlash } from '#src/store/flash-messages';
 import { AppButton } from '../buttons/app-button';
 import { OverlayPortal } from '../dialogs/overlay-portal';
 import { useCloseOnBack } from '../dialogs/use-close-on-back';
@@ -20,7 +20,7 @@ interface QrScannerButtonProps {
   qrScannerInstructionTrlKey: string;
   buttonTextTrlKey?: string;
   /** Says only after a press that the camera may not be used. */
-  alertOnClickOnly?: boolean;
+  flashOnClickOnly?: boolean;
   className?: string;
 }
 
@@ -36,7 +36,7 @@ function ScannerButton({
   qrIcon,
   qrScannerInstructionTrlKey,
   buttonTextTrlKey,
-  alertOnClickOnly = false,
+  flashOnClickOnly = false,
   className,
 }: QrScannerButtonProps & { scanner: QrScannerFacility }) {
   const { t } = useTranslation();
@@ -54,7 +54,7 @@ function ScannerButton({
     if (phase === 'scanning') return () => scanner.stop();
   }, [phase, scanner]);
   useCloseOnBack(() => scanner.stop(), phase === 'scanning');
-  useRefusalAlert(isRefused && (wasPressed || !alertOnClickOnly), scanner, status?.canOpenSettings);
+  useRefusalFlash(isRefused && (wasPressed || !flashOnClickOnly), scanner, status?.canOpenSettings);
 
   async function scan() {
     setWasPressed(true);
@@ -89,7 +89,7 @@ function ScannerButton({
         iconAlign="right"
         ariaLabel={t('qrscanner.scancode')}
         data-cy="qr-scanner"
-        disabled={phase !== 'idle' || (isRefused && !alertOnClickOnly)}
+        disabled={phase !== 'idle' || (isRefused && !flashOnClickOnly)}
         onClick={scan}
       >
         {buttonTextTrlKey && <span className={styles.label}>{t(buttonTextTrlKey)}</span>}
@@ -109,13 +109,13 @@ function ScannerButton({
 }
 
 /** Says for as long as it is so that the camera may not be used. */
-function useRefusalAlert(isShown: boolean, scanner: QrScannerFacility, canOpenSettings = false) {
+function useRefusalFlash(isShown: boolean, scanner: QrScannerFacility, canOpenSettings = false) {
   const { t } = useTranslation();
   const appBrand = t(useAppContext().brandConfig.brandNameTrl);
   useEffect(() => {
     if (!isShown) return;
-    const alert = showAlert({
-      alertType: 'warning',
+    const alert = showFlash({
+      flashType: 'warning',
       ttl: 0,
       content: [
         { phrase: 'qrscanner.permissions_denied', args: { appBrand } },
@@ -127,6 +127,6 @@ function useRefusalAlert(isShown: boolean, scanner: QrScannerFacility, canOpenSe
         ),
       ],
     });
-    return () => void alert.then(({ dismissAlert }) => dismissAlert());
+    return () => void alert.then(({ dismissFlash }) => dismissFlash());
   }, [isShown, scanner, canOpenSettings, appBrand, t]);
 }

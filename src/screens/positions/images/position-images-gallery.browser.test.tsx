@@ -7,7 +7,7 @@ import { getHistory } from '#src/routing/hash-history';
 import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
 import { showError } from '#src/store/flash-messages';
 import { setAccessRights } from '#src/store/slices/access-rights';
-import { FlashAlerts } from '#src/widgets/states/flash-alerts';
+import { FlashMessages } from '#src/widgets/states/flash-messages';
 import './dialogs';
 import {
   getUploadImageData,
@@ -53,7 +53,7 @@ async function show(ids: string[], beforeAnswer?: (id: string | null) => unknown
   });
   await render(
     <>
-      <FlashAlerts />
+      <FlashMessages />
       <PositionImagesGallery position={position} />
     </>,
     { wrapper: FixtureProviders },
@@ -96,8 +96,8 @@ test.each([
 });
 
 test('a lasting message leaves the way out of a photo free', async () => {
-  const { dismissAlert } = await showError('position.images.error', {}, 0);
-  onTestFinished(dismissAlert);
+  const { dismissFlash } = await showError('position.images.error', {}, 0);
+  onTestFinished(dismissFlash);
   await show(['a']);
   await button('Thumbnail').click();
   await expectPicture('a');
