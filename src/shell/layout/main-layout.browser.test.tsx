@@ -219,6 +219,15 @@ test('an upright tablet leaves the room to the page until its navigation is aske
   await expect.element(page.getByRole('link', { name: 'Gateways' })).toBeVisible();
 });
 
+test('a navigation that a wider window opens leaves the focus where the user is typing', async () => {
+  await start({ width: 768, height: 1024 });
+  const search = page.getByRole('searchbox').first();
+  await search.click();
+  store.dispatch(setViewport(desktop));
+  await expect.element(page.getByRole('link', { name: 'Gateways' })).toBeVisible();
+  await expect.element(search).toHaveFocus();
+});
+
 test('in a window as narrow as a phone the navigation goes when a page has been chosen', async () => {
   await start({ width: 360, height: 1000 });
   await menuButton.click();

@@ -3,6 +3,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useCurrentLocation } from '#src/access/use-locations';
 import { useAppContext } from '#src/context/app-context';
+import { isFocusLost } from '#src/widgets/lost-focus';
 import type { PageKey } from '../pages';
 import { TourAnchor } from '../tour-anchor';
 import { CloseNavigationButton } from './close-navigation-button';
@@ -29,8 +30,11 @@ export function DesktopSideNavigation({ isAbovePage, navigationOpen, setNavigati
   const links = useRef<HTMLUListElement>(null);
   const wasOpen = useRef(navigationOpen);
   useEffect(() => {
-    // Scrolling to a link that is still sliding in would shift the page.
-    if (navigationOpen && !wasOpen.current) links.current?.querySelector('a')?.focus({ preventScroll: true });
+    // The button that opens it has gone with the focus. A wider window opens it too, under whatever the user does.
+    if (navigationOpen && !wasOpen.current && isFocusLost()) {
+      // Scrolling to a link that is still sliding in would shift the page.
+      links.current?.querySelector('a')?.focus({ preventScroll: true });
+    }
     wasOpen.current = navigationOpen;
   }, [navigationOpen]);
 
