@@ -229,6 +229,22 @@ describe('on a phone with secure storage', () => {
     await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity: {} }));
   });
 
+  it('does not bring back who was signed in before somebody else, while it was locked', async () => {
+    const signedIn = await start();
+    signedIn.dispatch(updateAuthIdentity({ sessionToken: 'of Anna', user: { Name: 'anna' } }));
+    vi.stubGlobal('phoneShell', undefined);
+    const locked = await start();
+    const ben = { sessionToken: 'of Ben', user: { Name: 'ben' } };
+    locked.dispatch(updateAuthIdentity(ben));
+
+    vi.stubGlobal('phoneShell', phone.shell);
+    const { getState, dispatch } = await start();
+    expect(getState().identity).toEqual(ben);
+    dispatch(setLoading(true));
+    await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity: ben }));
+    expect(storage.read('state')).not.toHaveProperty('identity');
+  });
+
   it('keeps the user signed in through a start while it was locked', async () => {
     const signedIn = await start();
     signedIn.dispatch(updateAuthIdentity({ sessionToken: 'of Anna' }));
