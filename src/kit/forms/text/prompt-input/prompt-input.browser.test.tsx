@@ -47,6 +47,24 @@ test.each<[string, PromptInputProps, string, { text: string; asked: string[]; su
   expect({ text: textbox().value, asked, submitted: onSubmit.mock.calls.length }).toEqual(expected);
 });
 
+test('the button asks and sends the form, which the enter key in another field does without a question', async () => {
+  const [onAction, onSubmit] = [vi.fn(), vi.fn((event: FormEvent) => event.preventDefault())];
+  await render(
+    <form onSubmit={onSubmit}>
+      <Owner value="Hot?" actionButtonIconName="send" actionButtonAriaLabel="Ask" onAction={onAction} />
+      <input aria-label="Machine" />
+      <button type="submit">Save</button>
+    </form>,
+  );
+  await page.getByLabelText('Machine').click();
+  await userEvent.keyboard('{Enter}');
+  expect(onSubmit).toHaveBeenCalledOnce();
+  expect(onAction).not.toHaveBeenCalled();
+  await page.getByRole('button', { name: 'Ask' }).click();
+  expect(onSubmit).toHaveBeenCalledTimes(2);
+  expect(onAction).toHaveBeenCalledOnce();
+});
+
 test('the enter key that accepts a composed character asks nothing yet', async () => {
   const onAction = vi.fn();
   await render(<Owner value="ポンプ" onAction={onAction} />);

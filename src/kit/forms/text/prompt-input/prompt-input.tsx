@@ -125,7 +125,12 @@ export function InternalPromptInput({
           iconSvg={actionButtonIconSvg}
           iconAlt={actionButtonIconAlt}
           disabled={disabled || readOnly || disableActionButton}
-          onClick={act}
+          // A submit button would be pressed by the enter key in any field of the form.
+          formAction="none"
+          onClick={() => {
+            act();
+            textarea.current?.form?.requestSubmit();
+          }}
         />
       )}
     </div>
