@@ -85,6 +85,18 @@ test('the focus outlasts the last file also when its owner removes it late', asy
   await expect.element(page.getByLabelText('Choose')).toHaveFocus();
 });
 
+test('whoever has left the files keeps that place when their owner removes them all', async () => {
+  const show = (value: File[]) => <FileUpload multiple value={value} i18nStrings={texts} />;
+  const { rerender } = await render(show(['a', 'b'].map((name) => named(name))));
+  await removeButton(0).click();
+  await rerender(show([named('b')]));
+  await expect.element(removeButton(0)).toHaveFocus();
+  await userEvent.click(document.body);
+  await rerender(show([]));
+  await expect.element(removeButton(0)).not.toBeInTheDocument();
+  expect(document.activeElement).toBe(document.body);
+});
+
 test('files can be dropped, and text that is dragged is left alone', async () => {
   await render(<Owner />);
   const zone = page.getByText('Drop here');

@@ -66,6 +66,26 @@ test('tags are added, removed and restored by keyboard, and the focus goes along
   expect(changes().at(-1).tags[1].markedForRemoval).toBe(false);
 });
 
+test('the focus goes along also with an owner who answers late, unless the user has gone on', async () => {
+  const show = (tags: readonly Tag[]) => (
+    <>
+      <TagEditor tags={tags} i18nStrings={tagTexts} />
+      <input aria-label="Note" />
+    </>
+  );
+  const tag = stored('hall', 'north');
+  const { rerender } = await render(show([tag]));
+  await button('Remove hall').click();
+  await rerender(show([{ ...tag }]));
+  await rerender(show([{ ...tag, markedForRemoval: true }]));
+  await expect.element(button('Undo')).toHaveFocus();
+
+  await button('Add tag').click();
+  await page.getByLabelText('Note').click();
+  await rerender(show([tag, fresh('')]));
+  await expect.element(page.getByLabelText('Note')).toHaveFocus();
+});
+
 test('when the only place is freed, the button that fills it again takes the focus', async () => {
   await render(<Owner tags={[fresh('hall')]} tagLimit={1} />);
   await button('Remove hall').click();

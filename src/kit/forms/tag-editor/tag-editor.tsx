@@ -171,15 +171,20 @@ function useTagRows(tags: readonly Tag[], errors: readonly TagErrors[]): readonl
   return rows.current;
 }
 
-/** For a target that appears only when the owner has answered a change. */
+/** For a target that appears only when the owner has answered a change, unless the user has gone on by then. */
 function useFocusAfterRender() {
-  const pending = useRef<() => void>(undefined);
+  const pending = useRef<{ moveFocus: () => void; from: Element | null }>(undefined);
+  // Read before the answer is drawn, which takes the button away that has the focus.
+  const focused = pending.current && document.activeElement;
   useLayoutEffect(() => {
-    const moveFocus = pending.current;
-    pending.current = undefined;
-    moveFocus?.();
+    if (!pending.current) return;
+    const { moveFocus, from } = pending.current;
+    const hasGoneOn = focused !== from && focused !== document.body;
+    const { activeElement } = document;
+    if (!hasGoneOn) moveFocus();
+    if (hasGoneOn || document.activeElement !== activeElement) pending.current = undefined;
   });
   return (moveFocus: () => void) => {
-    pending.current = moveFocus;
+    pending.current = { moveFocus, from: document.activeElement };
   };
 }

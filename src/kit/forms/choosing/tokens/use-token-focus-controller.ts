@@ -21,6 +21,8 @@ export function useTokenFocusController({
 }: TokenFocusOptions) {
   const containerRef = useRef<HTMLDivElement>(null);
   const last = useRef<{ index: number; target: HTMLElement }>(undefined);
+  // Once the target has gone, nothing tells whether the user had left it before.
+  const hadFocus = last.current && last.current.target === document.activeElement;
 
   function moveFocus(index: number) {
     const container = containerRef.current;
@@ -51,7 +53,7 @@ export function useTokenFocusController({
     if (!last.current || last.current.target.isConnected) return;
     const { index } = last.current;
     last.current = undefined;
-    if (document.activeElement === document.body) moveFocus(index);
+    if (hadFocus && document.activeElement === document.body) moveFocus(index);
   });
   return containerRef;
 }
