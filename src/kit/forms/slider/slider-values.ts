@@ -34,6 +34,15 @@ export function moveToStep(from: number, to: number, step: number, range: Slider
   return next > range[1] ? from : next;
 }
 
+/**
+ * A part of a step by which the range reaches a value between two steps. It is less than half, so that a key that
+ * moves by it leads to the next step and no further.
+ */
+export function getFineStep(value: number, step: number, [min]: SliderRange): number {
+  const distance = Math.abs(value - min);
+  return distance / Math.ceil((4 * distance) / step);
+}
+
 /** The smallest value, and all that follow it by whole steps. */
 export function getSliderStepValues(step: number, range: SliderRange): number[] {
   return Array.from({ length: getLastIndex(step, range) + 1 }, (_, index) => getStep(index, step, range));

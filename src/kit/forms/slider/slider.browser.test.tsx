@@ -36,6 +36,7 @@ test.each<[string, Partial<SliderProps>, string, number[]]>([
   ['-1', { value: 5, step: -1, tickMarks: true }, '5', [6, 7]],
   ['none, from halfway', { max: 5 }, '2.5', [3, 4]],
   ['none, on a short scale', { value: 4.3, max: 10 }, '4.3', [5, 6]],
+  ['none, on a long scale', { value: 4.3, max: 1000 }, '4.3', [5, 6]],
 ])('keys move it by its step: %s', async (_, props, shown, values) => {
   await render(<Owner {...props} />);
   await expect.element(slider).toHaveValue(shown);

@@ -17,7 +17,14 @@ import { useComponentRegistration } from '#src/kit/core/registration/use-compone
 import styles from './slider.module.css';
 import { SliderLabels } from './slider-labels';
 import { SliderTickMarks } from './slider-tick-marks';
-import { getNeighbourValues, getShownValue, moveToStep, type SliderRange, snapToStep } from './slider-values';
+import {
+  getFineStep,
+  getNeighbourValues,
+  getShownValue,
+  moveToStep,
+  type SliderRange,
+  snapToStep,
+} from './slider-values';
 
 export interface SliderProps extends RootProps, FormFieldControl {
   /** The owner keeps it. */
@@ -139,7 +146,7 @@ function InternalSlider({
   );
 }
 
-/** A native range moves its thumb to a step of its own, so a value beside the steps is shown without any. */
+/** A native range moves its thumb to a step of its own, so a value beside the steps gets steps on which it lies. */
 function getStepAttributes(
   value: number,
   step: number | undefined,
@@ -149,7 +156,7 @@ function getStepAttributes(
   const nativeStep = step && step > 0 ? step : 1;
   const isOnStep = snapToStep(value, nativeStep, range) === value;
   return {
-    step: isOnStep ? nativeStep : 'any',
+    step: isOnStep ? nativeStep : getFineStep(value, nativeStep, range),
     onChange: ({ target }) => onValue(moveToStep(value, target.valueAsNumber, nativeStep, range)),
   };
 }
