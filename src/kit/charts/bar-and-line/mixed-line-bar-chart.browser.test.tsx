@@ -89,6 +89,17 @@ test('Down goes through the lines at the same x, also at 0, and back to all of t
     .toBe('1, L1 21, L2 71');
 });
 
+test('new data for the line on which the keys stand does not stop them', async () => {
+  const { rerender } = await render(<LineChart {...lineChart} />);
+  await userEvent.keyboard('{Tab}{Enter}{ArrowDown}');
+  await expect.poll(focusedName).toBe('-1, L1 19');
+  await rerender(<LineChart {...lineChart} series={lines.map((line) => ({ ...line }))} />);
+  await expectSteps([
+    ['ArrowRight', null],
+    ['ArrowDown', '0, L1 20'],
+  ]);
+});
+
 test('the pointer means a point when it is near, else all series there; a click pins, a press outside ends it', async () => {
   const onHighlightChange = vi.fn();
   await show(

@@ -96,7 +96,7 @@ export function useChartInteraction(
     event.preventDefault();
     if (isPaused.current) return;
 
-    const series = highlight?.series ?? state.highlighted;
+    const series = marks.point?.series ?? state.highlighted;
     if (keyCode === KeyCodes.left || keyCode === KeyCodes.right) {
       moveAndRemember(moveAlongXAxis(model, highlight, series, keyCode === KeyCodes.right ? 1 : -1));
     } else if (keyCode === KeyCodes.up || keyCode === KeyCodes.down) {
