@@ -130,9 +130,9 @@ interface HighlightProps extends Pick<AreaChartPlotProps, 'settings' | 'store'> 
 
 function useHighlightDetails({ model, settings, store }: HighlightProps) {
   const i18n = useKitI18n('area-chart');
-  const { highlight, isPopoverPinned } = useStoreSelector(store, (state) => state);
+  const { highlight, popover } = useStoreSelector(store, (state) => state);
   const totalLabel = i18n('i18nStrings.detailTotalLabel', settings.i18nStrings?.detailTotalLabel);
-  return { details: getHighlightDetails(model, highlight, settings, totalLabel), isPopoverPinned };
+  return { details: getHighlightDetails(model, highlight, settings, totalLabel), popover };
 }
 
 interface HighlightingPlotProps extends HighlightProps {
@@ -143,7 +143,8 @@ interface HighlightingPlotProps extends HighlightProps {
 /** The plot with the marks on it. A new highlight draws only these anew, not the children. */
 function HighlightingPlot({ plotProps, children, ...highlight }: HighlightingPlotProps) {
   const { model, settings, markerRef } = highlight;
-  const { details, isPopoverPinned } = useHighlightDetails(highlight);
+  const { details, popover } = useHighlightDetails(highlight);
+  const isPopoverPinned = popover === 'pinned';
   const pointRef = useRef<SVGGElement>(null);
   const point = details?.point;
 
@@ -192,8 +193,8 @@ interface AreaChartPopoverProps extends HighlightProps {
 
 function AreaChartPopover({ popoverProps, ...highlight }: AreaChartPopoverProps) {
   const { settings, markerRef } = highlight;
-  const { details, isPopoverPinned } = useHighlightDetails(highlight);
-  if (!details) return null;
+  const { details, popover } = useHighlightDetails(highlight);
+  if (!details || popover === 'closed') return null;
   return (
     <ChartPopover
       {...popoverProps}
@@ -202,7 +203,7 @@ function AreaChartPopover({ popoverProps, ...highlight }: AreaChartPopoverProps)
       footer={settings.detailPopoverFooter?.(details.x)}
       trackRef={markerRef}
       trackKey={details.points[0]?.x ?? 0}
-      dismissButton={isPopoverPinned}
+      dismissButton={popover === 'pinned'}
       dismissAriaLabel={settings.i18nStrings?.detailPopoverDismissAriaLabel}
     >
       <ChartSeriesDetails details={details.seriesDetails} />

@@ -71,12 +71,16 @@ test.each([
   }
 });
 
-test('Enter pins the popover, and closing it gives the focus back to the point', async () => {
+test('Enter pins the popover, and its button closes it and gives the focus back to the point', async () => {
   await show().shown;
   await userEvent.keyboard('{Tab}{Enter}{ArrowUp}{Enter}');
   await expect.element(page.getByRole('button', { name: 'Close' })).toHaveFocus();
   await userEvent.keyboard('{Enter}');
   await expect.poll(focusedName).toBe('Limit 1 5, Total 10.1');
+  expect(rows()).toEqual([]);
+  await userEvent.keyboard('{ArrowRight}');
+  await expect.poll(focusedName).toBe('Limit 2 5, Total 20.1');
+  expect(rows()).toContain('Total20.1');
 });
 
 test('the pointer means a point when it is near, draws no axis anew, and a press keeps what it shows', async () => {
@@ -117,6 +121,12 @@ test('a tap means its own place, not that of the tap before', async () => {
   expect(page.getByRole('dialog').elements()).toEqual([]);
   tap(0);
   await expect.element(page.getByRole('dialog', { name: '1' })).toBeVisible();
+  // Where nothing can hover, no popover may be left without its button.
+  plot()
+    .element()
+    .dispatchEvent(new TouchEvent('touchstart', { bubbles: true }));
+  tap(1);
+  await expect.element(page.getByRole('dialog', { name: '3' })).toBeVisible();
 });
 
 test('a pinned popover closes with its place, also while the chart loads, and then the pointer is heard', async () => {

@@ -19,12 +19,19 @@ import { usePopoverClosing } from '../details/use-popover-closing';
 import type { SeriesState } from '../frame/use-series-state';
 import { type ChartPlotHandle, PLOT_KEYS } from '../plot/chart-plot';
 import { findEntry, moveAcross, moveWithin } from './rules/keyboard';
-import { type AreaChartModel, type AreaHighlight, findHighlightAt, findPlace } from './rules/positions';
+import {
+  type AreaChartModel,
+  type AreaHighlight,
+  findHighlightAt,
+  findPlace,
+  isSameHighlight,
+} from './rules/positions';
 import type { AreaChartSeries } from './rules/series';
 
 interface AreaInteraction {
   highlight: AreaHighlight | null;
-  isPopoverPinned: boolean;
+  /** A closed one leaves the place highlighted, so that the keys go on from there. */
+  popover: 'open' | 'pinned' | 'closed';
 }
 
 /** Kept apart from the chart, so that the pointer draws neither axes nor areas anew. */
@@ -34,11 +41,14 @@ export class AreaChartInteractionStore extends ListenerStore<AreaInteraction> {
   }
 
   highlight(highlight: AreaHighlight | null) {
-    this.set((state) => ({ ...state, highlight }));
+    this.set((state) => {
+      if (isSameHighlight(highlight, state.highlight)) return state;
+      return { highlight, popover: state.popover === 'closed' ? 'open' : state.popover };
+    });
   }
 
-  pinPopover(isPopoverPinned: boolean) {
-    this.set((state) => ({ ...state, isPopoverPinned }));
+  setPopover(popover: AreaInteraction['popover']) {
+    this.set((state) => ({ ...state, popover }));
   }
 
   clear() {
@@ -46,7 +56,7 @@ export class AreaChartInteractionStore extends ListenerStore<AreaInteraction> {
   }
 }
 
-const INITIAL_STATE: AreaInteraction = { highlight: null, isPopoverPinned: false };
+const INITIAL_STATE: AreaInteraction = { highlight: null, popover: 'open' };
 
 /** In milliseconds. */
 const MOUSE_MOVE_THROTTLE = 25;
@@ -60,7 +70,8 @@ export function useAreaInteraction(
 ) {
   const plotRef = useRef<ChartPlotHandle>(null);
   const popoverRef = useRef<HTMLDivElement>(null);
-  const isPinned = () => store.get().isPopoverPinned;
+  const isTouched = useRef(false);
+  const isPinned = () => store.get().popover === 'pinned';
   const clearHighlight = () => store.highlight(null);
 
   useStoreListener(
@@ -73,9 +84,9 @@ export function useAreaInteraction(
     state.setHighlighted(null);
   });
 
-  const { highlight: shown, isPopoverPinned } = store.get();
+  const { highlight: shown } = store.get();
   const isLost = shown !== null && findPlace(model, shown) < 0;
-  useLostPlace(isLost, isPopoverPinned, plotRef, () => store.clear());
+  useLostPlace(isLost, isPinned(), plotRef, () => store.clear());
 
   const pointAt = useEventCallback((pointer: { clientX: number; clientY: number }) => {
     const plot = plotRef.current?.svg?.getBoundingClientRect();
@@ -86,12 +97,14 @@ export function useAreaInteraction(
   useEffect(() => pointAtSometimes.cancel, [pointAtSometimes]);
 
   function onClick({ clientX, clientY }: MouseEvent) {
-    const wasPinned = isPinned();
-    store.pinPopover(false);
+    // No finger ever leaves the plot, so what a tap opens needs its button to close.
+    const isPinning = !isPinned() || isTouched.current;
+    isTouched.current = false;
+    store.setPopover('open');
     // A tap moves the pointer and presses within one frame, and nothing moves after it.
     pointAtSometimes.cancel();
     pointAt({ clientX, clientY });
-    store.pinPopover(!wasPinned);
+    if (isPinning) store.setPopover('pinned');
   }
 
   function onMouseOut(event: MouseEvent) {
@@ -111,7 +124,7 @@ export function useAreaInteraction(
     event.preventDefault();
     const { highlight } = store.get();
     if (isPinned()) return;
-    if (keyCode === KeyCodes.enter || keyCode === KeyCodes.space) return store.pinPopover(true);
+    if (keyCode === KeyCodes.enter || keyCode === KeyCodes.space) return store.setPopover('pinned');
     if (!highlight) return enter();
     const isForward = keyCode === KeyCodes.right || keyCode === KeyCodes.up;
     const move = keyCode === KeyCodes.up || keyCode === KeyCodes.down ? moveWithin : moveAcross;
@@ -131,7 +144,7 @@ export function useAreaInteraction(
   }
 
   function onDismiss(byPressOutside?: boolean) {
-    store.pinPopover(false);
+    store.setPopover('closed');
     if (byPressOutside) return clearHighlight();
     afterClosing(() =>
       store.get().highlight ? plotRef.current?.focusApplication() : plotRef.current?.focusPlot(),
@@ -144,6 +157,9 @@ export function useAreaInteraction(
       onMouseMove: ({ clientX, clientY }: MouseEvent) => pointAtSometimes({ clientX, clientY }),
       onMouseOut,
       onClick,
+      onTouchStart: () => {
+        isTouched.current = true;
+      },
       onKeyDown,
       onApplicationFocus,
       onApplicationBlur: onBlur,

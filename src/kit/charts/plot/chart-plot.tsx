@@ -44,6 +44,7 @@ interface ChartPlotProps {
   isClickable: boolean;
   isPrecise?: boolean;
   onClick?: (event: MouseEvent) => void;
+  onTouchStart?: () => void;
   onMouseMove?: (event: MouseEvent) => void;
   onMouseOut: (event: MouseEvent) => void;
   onKeyDown: (event: KeyboardEvent) => void;
@@ -143,6 +144,7 @@ export function ChartPlot({
         onMouseMove={props.onMouseMove}
         onMouseOut={props.onMouseOut}
         onClick={onClick}
+        onTouchStart={props.onTouchStart}
         onFocus={onFocus}
         onKeyDown={onKeyDown}
       >

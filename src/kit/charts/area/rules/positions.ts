@@ -78,6 +78,11 @@ export function findPlace({ positions }: AreaChartModel, { x, place }: AreaHighl
   return isSameX(positions[place]) ? place : positions.findIndex(isSameX);
 }
 
+export function isSameHighlight(a: AreaHighlight | null, b: AreaHighlight | null): boolean {
+  if (!a || !b) return a === b;
+  return a.place === b.place && a.series === b.series && isSameXValue(a.x, b.x);
+}
+
 export function findHighlightAt(model: AreaChartModel, x: number, y: number): AreaHighlight | null {
   const { positions } = model;
   if (positions.length === 0) return null;
