@@ -31,7 +31,11 @@ export function ClassicAppLayout(props: AppLayoutVariantProps) {
     isMobile,
     navigation: { isShown: !navigationHide, isOpen: navigationOpen, width: navigationWidth },
     tools: { isShown: !toolsHide, isOpen: end.isOpen, width: toolsWidth },
-    drawers: drawers && { count: drawers.length, activeSize: activeDrawer && end.activeDrawerSize },
+    drawers: drawers && {
+      count: drawers.length,
+      activeSize: activeDrawer && end.activeDrawerSize,
+      minSize: end.minDrawerSize,
+    },
     splitPanel: {
       isShown: split.isDisplayed,
       isOpen: split.provided.isOpen,

@@ -19,14 +19,19 @@ test.each<[string, Partial<ClassicRoom>, Partial<ReturnType<typeof classicSizes>
   ],
   [
     'closed drawers',
-    { drawers: { count: 2 } },
+    { drawers: { count: 2, minSize: 290 } },
     { splitPanelMaxWidth: 520, drawerMaxWidth: 220, endWidth: 40 },
   ],
-  ['one closed drawer', { drawers: { count: 1 } }, { splitPanelMaxWidth: 520, endWidth: 40 }],
+  ['one closed drawer', { drawers: { count: 1, minSize: 290 } }, { splitPanelMaxWidth: 520, endWidth: 40 }],
   [
     'a drawer wider than the room',
-    { drawers: { count: 1, activeSize: 900 } },
+    { drawers: { count: 1, activeSize: 900, minSize: 290 } },
     { position: 'bottom', drawerMaxWidth: 560, endWidth: 560 },
+  ],
+  [
+    'a drawer that has less room than it needs',
+    { width: 800, drawers: { count: 2, activeSize: 320, minSize: 290 } },
+    { splitPanelMaxWidth: 0, endWidth: 330 },
   ],
   ['no room at all', { width: 500 }, { position: 'bottom', splitPanelMaxWidth: 0, drawerMaxWidth: 0 }],
   ['a phone', { isMobile: true }, { isForcedPosition: true, startWidth: 0, endWidth: 0 }],

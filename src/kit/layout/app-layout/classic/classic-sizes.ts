@@ -1,5 +1,6 @@
 import { SPLIT_PANEL_MIN_WIDTH } from '../panels/split-panel-sizes';
 import type { PanelPosition } from '../resizing/resize-settings';
+import { clampSize } from '../resizing/size-range';
 
 /** The width in px of a closed panel, and of the column of triggers. */
 const strip = 40;
@@ -19,7 +20,7 @@ export interface ClassicRoom {
   navigation: SidePanel;
   tools: SidePanel;
   /** Where they take the place of the tools. Only an open one has a size. */
-  drawers?: { count: number; activeSize?: number };
+  drawers?: { count: number; activeSize?: number; minSize: number };
   splitPanel: SidePanel & { preferredPosition: PanelPosition };
 }
 
@@ -31,7 +32,7 @@ export function classicSizes(room: ClassicRoom) {
   const hasTriggers = drawers && (drawers.count > 1 || (drawers.count === 1 && !drawers.activeSize));
   const triggersWidth = hasTriggers ? strip : 0;
   const available = Math.max(0, width - navigationWidth - minContentWidth - heldBack - triggersWidth);
-  const endPanelWidth = drawers ? Math.min(available, drawers.activeSize ?? 0) : widthTaken(tools);
+  const endPanelWidth = drawers ? getDrawerWidth(drawers, available) : widthTaken(tools);
 
   const splitPanelMaxWidth = Math.max(0, available - endPanelWidth);
   const isForcedPosition = isMobile || splitPanelMaxWidth < SPLIT_PANEL_MIN_WIDTH;
@@ -45,6 +46,10 @@ export function classicSizes(room: ClassicRoom) {
     startWidth: isMobile ? 0 : navigationWidth,
     endWidth: isMobile ? 0 : endPanelWidth + triggersWidth,
   };
+}
+
+function getDrawerWidth({ activeSize, minSize }: NonNullable<ClassicRoom['drawers']>, available: number) {
+  return activeSize ? clampSize(minSize, activeSize, available) : 0;
 }
 
 function widthTaken({ isShown, isOpen, width }: SidePanel): number {
