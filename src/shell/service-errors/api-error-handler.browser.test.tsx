@@ -93,3 +93,14 @@ test.each([
     expect(store.getState().identity.sessionToken).toBe(credentials ? undefined : 'token');
   },
 );
+
+test('who keeps unsaved changes when the session has ended is led out again by the next refusal', async () => {
+  const refuse = () => fail('AccessDenied', 'ListAssets', { errorCode: 'INVALID_AUTH_SESSION' });
+  const onHeld = vi.fn();
+  const release = history.block(onHeld);
+  refuse();
+  await vi.waitFor(() => expect(onHeld).toHaveBeenCalledOnce());
+  release();
+  refuse();
+  await vi.waitFor(() => expect(history.location.pathname).toBe('/signout'));
+});

@@ -25,6 +25,7 @@ import { RecallModal } from './recall-modal';
 export function ApiErrorHandler() {
   const dispatch = useAppDispatch();
   const location = useCurrentLocation();
+  const errorCount = useAppSelector(({ apiErrors }) => apiErrors.length);
   const error = useAppSelector(({ apiErrors }) => pickApiError(apiErrors));
   const userPoolSource = useAppSelector(({ project }) => project?.UserPoolSource);
   const reaction = error && reactToApiError(error, userPoolSource);
@@ -37,10 +38,12 @@ export function ApiErrorHandler() {
     if (reaction.next === 'signOut') void leave();
     if (reaction.isAccessChanged && location) loadRights(dispatch, location.Id, false);
   });
+  // Unsaved changes may hold the sign-out back, and the user stay: every further refusal then leads there again.
+  const attempt = reaction?.next === 'signOut' && errorCount;
   // biome-ignore lint/correctness/useExhaustiveDependencies: an error is reacted to once, however often this renders.
   useEffect(() => {
     if (reaction) react(reaction);
-  }, [error]);
+  }, [error, attempt]);
 
   async function leave() {
     // Whoever still has the credentials of an older version signs in anew at once.
