@@ -5,15 +5,17 @@ test.each([
   ['', ''],
   // A narrower body stands for the scrollbar, which takes no room in this browser.
   [' beside a scrollbar', 'margin-right: 15px'],
-])('the page%s stands still behind a dialog and gets its own padding back', (_, scrollbar) => {
-  const { body } = document;
-  body.style.cssText = `padding-right: 7px; ${scrollbar}`;
-  unlockPageScroll();
-  expect(body.style.paddingRight).toBe('7px');
-  lockPageScroll();
-  lockPageScroll();
-  expect(getComputedStyle(body).overflow).toBe('hidden');
-  unlockPageScroll();
-  expect(getComputedStyle(body).overflow).toBe('visible');
-  expect(body.style.paddingRight).toBe('7px');
-});
+])(
+  'the page%s stands still until the last dialog has gone, and gets its own padding back',
+  (_, scrollbar) => {
+    const { body } = document;
+    body.style.cssText = `padding-right: 7px; ${scrollbar}`;
+    lockPageScroll();
+    lockPageScroll();
+    unlockPageScroll();
+    expect(getComputedStyle(body).overflow).toBe('hidden');
+    unlockPageScroll();
+    expect(getComputedStyle(body).overflow).toBe('visible');
+    expect(body.style.paddingRight).toBe('7px');
+  },
+);

@@ -75,11 +75,11 @@ export function InternalModal({
   const { subStepRef } = useFunnelSubStep();
 
   useEffect(() => {
-    if (!visible) return unlockPageScroll();
+    if (!visible) return;
     lockPageScroll();
     if (root.current) root.current.scrollTop = 0;
+    return unlockPageScroll;
   }, [visible]);
-  useEffect(() => unlockPageScroll, []);
   useStacking(root, visible);
 
   const dialog = useRef<HTMLDivElement>(null);

@@ -199,6 +199,25 @@ test('the page stands still while the dialog shows, which starts at its top each
   await expect.poll(() => scroller.scrollTop).toBe(0);
 });
 
+test('the page stands still as long as any dialog shows, and a hidden one leaves its padding alone', async () => {
+  const { body } = document;
+  body.style.paddingRight = '7px';
+  const nested = (shown: number) => (
+    <Modal visible={shown > 0}>
+      <Modal visible={shown > 1} />
+      {shown > 0 && <Modal visible={false} />}
+    </Modal>
+  );
+  const { rerender } = await render(nested(0));
+  expect(body.style.paddingRight).toBe('7px');
+  for (const shown of [1, 2, 1, 0]) {
+    await rerender(nested(shown));
+    expect(getComputedStyle(body).overflow).toBe(shown ? 'hidden' : 'visible');
+  }
+  expect(body.style.paddingRight).toBe('7px');
+  body.style.paddingRight = '';
+});
+
 test.each<[number, ModalProps['size'], number]>([
   [1280, undefined, 600],
   [360, 'medium', 336],
