@@ -1,12 +1,12 @@
 import { type RefObject, useLayoutEffect } from 'react';
 
-/** The dialogs that are shown, the latest last. */
+/** The dialogs and the popovers over the page that are shown, the latest last. */
 const shown = new Set<HTMLElement>();
 
-/** Tells each dialog's styles how many were shown after it, as these lie above it wherever they stand in the page. */
-export function useStacking(dialog: RefObject<HTMLElement | null>, isShown: boolean) {
+/** Tells the styles of each how many were shown after it, as these lie above it wherever they stand in the page. */
+export function useStacking(layer: RefObject<HTMLElement | null>, isShown: boolean) {
   useLayoutEffect(() => {
-    const element = dialog.current;
+    const element = layer.current;
     if (!isShown || !element) return;
     shown.add(element);
     stack();
@@ -14,10 +14,10 @@ export function useStacking(dialog: RefObject<HTMLElement | null>, isShown: bool
       shown.delete(element);
       stack();
     };
-  }, [dialog, isShown]);
+  }, [layer, isShown]);
 }
 
 function stack() {
   for (const [index, { style }] of [...shown].reverse().entries())
-    style.setProperty('--dialogs-above', `${index}`);
+    style.setProperty('--layers-above', `${index}`);
 }

@@ -3,6 +3,7 @@ import { type ReactNode, type RefObject, useLayoutEffect, useRef } from 'react';
 import { containsNode } from '../dom/nodes';
 import { useSizeObserver } from '../dom/use-size-observer';
 import { isVisualRefresh } from '../looks/visual-refresh';
+import { useStacking } from '../overlay/use-stacking';
 import type { InternalPosition, PopoverPosition } from './placement';
 import styles from './popover.module.css';
 import { usePopoverPlacement } from './use-popover-placement';
@@ -68,6 +69,7 @@ export function PopoverContainer({
     keepPosition,
   });
 
+  useStacking(popoverRef, renderWithPortal);
   useLayoutEffect(() => updatePositionHandler(), [updatePositionHandler, trackKey]);
   useSizeObserver(contentRef, () => updatePositionHandler(true));
 
@@ -99,7 +101,11 @@ export function PopoverContainer({
   return (
     <div
       ref={popoverRef}
-      className={clsx(styles.container, isVisualRefresh() && styles.refresh)}
+      className={clsx(
+        styles.container,
+        renderWithPortal && styles['over-page'],
+        isVisualRefresh() && styles.refresh,
+      )}
       style={{ ...placement.popoverStyle, zIndex }}
     >
       <div

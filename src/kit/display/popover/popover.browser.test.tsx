@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { ButtonDropdown } from '../buttons/button-dropdown/button-dropdown';
+import { Modal } from '../panels/modal/modal';
 import { Popover, type PopoverProps } from './popover';
 
 const panel = () => page.getByText('On the motor');
@@ -107,6 +108,35 @@ test('a popover in a portal covers the page and looks like the place of its trig
   const wrapper = panel().element().closest('.kelvraui-dark-mode');
   expect(wrapper?.parentElement).toBe(document.body);
   expect(wrapper?.firstElementChild).toHaveStyle({ zIndex: '7000' });
+});
+
+test('a dialog that opens while a popover covers the page lies on top, until a popover of its own', async () => {
+  const hint = { content: 'On the motor', renderWithPortal: true };
+  const { rerender } = await render(<Popover {...hint}>Drive end</Popover>);
+  await trigger().click();
+  await rerender(
+    <>
+      <Popover {...hint}>Drive end</Popover>
+      <Modal visible size="max" header="Sensor">
+        <Popover renderWithPortal content="Since May">
+          Paired
+        </Popover>
+      </Modal>
+    </>,
+  );
+  const isCovered = (element: Element) => {
+    const { x, y } = element.getBoundingClientRect();
+    return !element.contains(document.elementFromPoint(x + 1, y + 1));
+  };
+  expect(isCovered(panel().element())).toBe(true);
+  await page.getByRole('button', { name: 'Paired' }).click();
+  expect(isCovered(page.getByText('Since May').element())).toBe(false);
+});
+
+test('without a header it has the name of its trigger', async () => {
+  await show({ header: undefined });
+  await trigger().click();
+  await expect.element(page.getByRole('dialog', { name: 'Drive end' })).toBeVisible();
 });
 
 test('in a paragraph it opens outside of it, where blocks may stand', async () => {

@@ -171,11 +171,11 @@ export function InternalPopover({
             trackRef={triggerRef}
             arrow={() => <PopoverArrow />}
             renderWithPortal={renderWithPortal}
-            zIndex={renderWithPortal ? 7000 : undefined}
           >
             <LinkDefaultVariantContext value={linksStandOut}>
               <PopoverBody
                 header={header}
+                ariaLabelledby={header ? undefined : triggerId}
                 dismissButton={dismissButton}
                 dismissAriaLabel={dismissAriaLabel}
                 closeAnalyticsAction={__closeAnalyticsAction}

@@ -46,7 +46,6 @@ function ReasonPopover({ reason, position, entryRef }: ReasonPopoverProps) {
           trackRef={entryRef}
           arrow={() => <PopoverArrow />}
           renderWithPortal
-          zIndex={7000}
         >
           <PopoverPanel overflowVisible="both">
             <span data-testid="button-dropdown-disabled-reason" role="tooltip">
