@@ -79,10 +79,13 @@ export function useAreaInteraction(
     ({ highlight }) => highlight,
     (highlight) => state.setHighlighted(highlight?.series ?? null),
   );
-  const afterClosing = usePopoverClosing(() => {
-    clearHighlight();
-    state.setHighlighted(null);
-  });
+  const { afterClosing, closeOnEscape } = usePopoverClosing(
+    () => store.get().highlight !== null && store.get().popover !== 'closed',
+    () => {
+      clearHighlight();
+      state.setHighlighted(null);
+    },
+  );
 
   const { highlight: shown } = store.get();
   const isLost = shown !== null && findPlace(model, shown) < 0;
@@ -119,6 +122,7 @@ export function useAreaInteraction(
   }
 
   function onKeyDown(event: KeyboardEvent) {
+    closeOnEscape(event);
     const { keyCode } = event;
     if (!PLOT_KEYS.includes(keyCode)) return;
     event.preventDefault();

@@ -45,7 +45,10 @@ export function useChartInteraction(
   const [popoverState, setPopoverState] = useState<'closed' | 'open' | 'pinned'>('closed');
   const isPinned = popoverState === 'pinned';
   const isPaused = usePause(isPinned);
-  const afterClosing = usePopoverClosing(() => setPopoverState('closed'));
+  const { afterClosing, closeOnEscape } = usePopoverClosing(
+    () => popoverState !== 'closed',
+    () => setPopoverState('closed'),
+  );
   /** Where Left and Right last led. Up and Down stay near it, also past a series that has no point there. */
   const rememberedX = useRef<ChartXValue>(undefined);
 
@@ -91,6 +94,7 @@ export function useChartInteraction(
   }
 
   function onKeyDown(event: KeyboardEvent) {
+    closeOnEscape(event);
     const { keyCode } = event;
     if (!PLOT_KEYS.includes(keyCode)) return;
     event.preventDefault();

@@ -47,10 +47,13 @@ export function usePieInteraction(segments: readonly DrawnSegment[], state: Seri
     closeAndUnpin();
   });
 
-  const afterClosing = usePopoverClosing(() => {
-    if (shown) ignoresNextOver.current = true;
-    show(null);
-  });
+  const { afterClosing, closeOnEscape } = usePopoverClosing(
+    () => shown !== undefined,
+    () => {
+      if (shown) ignoresNextOver.current = true;
+      show(null);
+    },
+  );
 
   function onSegmentOver(datum: PieChartDatum) {
     if (!ignoresNextOver.current && !isPinned) show(datum);
@@ -76,6 +79,7 @@ export function usePieInteraction(segments: readonly DrawnSegment[], state: Seri
   }
 
   function onKeyDown(event: KeyboardEvent) {
+    closeOnEscape(event);
     const step = KEY_STEPS[event.keyCode];
     if (step === undefined) return;
     event.preventDefault();
