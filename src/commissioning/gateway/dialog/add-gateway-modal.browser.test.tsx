@@ -74,6 +74,17 @@ test('a dialog that goes away takes its registration along, and closes no other'
   expect(onDismiss).not.toHaveBeenCalled();
 });
 
+test('Cancel closes at once, also when the gateway answers no more', async () => {
+  const { service, onDismiss, setBluetoothTrouble } = await openDialog();
+  await choose('QG1B012');
+  await hurryUntil(() => button('Manual').query());
+  setBluetoothTrouble({ silent: ['read', 'write', 'disconnect'] });
+  await button('Cancel').click();
+  expect(onDismiss).toHaveBeenCalledOnce();
+  await hurryUntil(() => service.records.size === 0);
+  expect(onDismiss).toHaveBeenCalledOnce();
+});
+
 test('Back closes the question about the network, and leaves the gateway connected', async () => {
   getHistory().push('/gateways#addGateway');
   const { service, onDismiss } = await openDialog();

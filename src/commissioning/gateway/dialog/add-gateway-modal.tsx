@@ -57,19 +57,23 @@ const screens: Record<ShownState, ComponentType<GatewayCommissioning>> = {
 /** Leads through the commissioning of one gateway, a screen at a time. */
 export function AddGatewayModal({ locationId, onDismiss }: { locationId: string } & HashModalProps) {
   const { t } = useTranslation();
-  const isMounted = useIsMounted();
+  const isOpen = useIsMounted();
   const reopenGettingStarted = useReopenGettingStarted('EXECUTE_STEP1');
   useWakeLock();
+
+  const close = () => {
+    // A dialog that Back has closed must not close the next one.
+    if (!isOpen.current) return;
+    isOpen.current = false;
+    dropFragment();
+    onDismiss();
+  };
 
   const commissioning = useGatewayCommissioning({
     locationId,
     onCommissioned: showCommissioned,
     async onDone(rollBack) {
-      // A dialog that Back has closed must not close the next one.
-      if (isMounted.current) {
-        dropFragment();
-        onDismiss();
-      }
+      close();
       await rollBack;
       // The page behind knows how many pages of its list it has shown.
       readAgain();
@@ -90,6 +94,8 @@ export function AddGatewayModal({ locationId, onDismiss }: { locationId: string 
         // By then the gateway works, and the message of that leads to the guide's next step.
         if (commissioning.state !== 'FINALIZE') reopenGettingStarted();
         void commissioning.dismiss();
+        // The session tidies up by itself, and a gateway that has hung takes its time.
+        close();
       }}
     >
       <ContentPanel>
