@@ -1,6 +1,7 @@
 import type { Page } from 'playwright';
 import { beforeEach, expect, inject, test } from 'vitest';
 import { openPage } from './open-page';
+import { signIn } from './sign-in';
 
 const browserForm = inject('programAddress');
 const phoneForm = browserForm.replace('localhost', 'phone.localhost');
@@ -42,6 +43,18 @@ test('secrets outlast a restart, and a phone without a screen lock keeps none', 
   await expect(readSecret()).rejects.toThrow('no screen lock');
   await restart({ secureStorage: 'missing' });
   expect(await readSecret()).toBeUndefined();
+});
+
+test('a phone that keeps silent about its secrets says so, and signs nobody out', async () => {
+  page = await signIn('phone', 'Viewer');
+  await page.getByTestId('toggle-menu').waitFor();
+  await page.clock.install();
+  await restart({ secureStorage: 'silent' });
+  await page.clock.fastForward(20_000);
+  await page.getByRole('heading', { name: "Can't load the page" }).waitFor();
+  expect(await page.evaluate(() => localStorage.getItem('state'))).not.toContain('sessionToken');
+  await restart({ secureStorage: 'available' });
+  await page.getByTestId('toggle-menu').waitFor();
 });
 
 test('what started the app reaches the listeners that come later', async () => {

@@ -13,7 +13,12 @@ const choices = {
   platform: { label: 'Platform', options: { android: 'Android', ios: 'iOS' } },
   secureStorage: {
     label: 'Secure storage',
-    options: { available: 'Available', locked: 'No screen lock', missing: 'Missing' },
+    options: {
+      available: 'Available',
+      locked: 'No screen lock',
+      silent: 'Never answers',
+      missing: 'Missing',
+    },
   },
   camera: { label: 'Camera', options: consent },
   bluetooth: { label: 'Nearby devices', options: consent },

@@ -1,10 +1,12 @@
 import type { SecureStorageFacility } from '#src/platform/phone-shell';
+import type { PhoneSettings } from './settings';
 
 /** Kept apart from web storage, like a keychain, and beyond a restart of the app. */
-export function createSecureStorage(isLocked: boolean): SecureStorageFacility {
+export function createSecureStorage(state: PhoneSettings['secureStorage']): SecureStorageFacility {
   return {
     async open(serviceName) {
-      if (isLocked) throw new Error('The phone has no screen lock');
+      if (state === 'silent') await new Promise(() => {});
+      if (state === 'locked') throw new Error('The phone has no screen lock');
       const keychain = await caches.open(`keychain of ${serviceName}`);
       const addressOf = (key: string) => `/${encodeURIComponent(key)}`;
       return {

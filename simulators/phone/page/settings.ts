@@ -4,7 +4,7 @@ import type { Push } from './pushes';
 export interface PhoneSettings {
   platform: 'android' | 'ios';
   /** "locked": the phone has no screen lock, so nothing can be kept secret. */
-  secureStorage: 'available' | 'locked' | 'missing';
+  secureStorage: 'available' | 'locked' | 'silent' | 'missing';
   camera: 'ask' | 'allowed' | 'denied';
   bluetooth: 'ask' | 'allowed' | 'denied';
 }

@@ -111,9 +111,7 @@ const shell: PhoneShell = {
     'hide-screen-plugin.HideScreenPlugin',
   ],
   secureStorage:
-    settings.secureStorage === 'missing'
-      ? undefined
-      : createSecureStorage(settings.secureStorage === 'locked'),
+    settings.secureStorage === 'missing' ? undefined : createSecureStorage(settings.secureStorage),
   inAppBrowser: browser.facility,
   deepLinks: {
     onLink(listener) {

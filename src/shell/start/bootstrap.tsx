@@ -5,6 +5,8 @@ import { startLanguage } from '#src/context/use-user-preferences';
 import { switchLanguage } from '#src/i18n/set-up';
 import { sleep } from '#src/shared/sleep';
 import { getStore } from '#src/store/store';
+import { BareFrame } from '#src/widgets/states/bare-frame';
+import { CrashPage } from '#src/widgets/states/crash-page';
 import { ErrorBoundary } from '#src/widgets/states/error-boundary';
 import { App } from '../app/app';
 import { signedInProgram } from '../app/top-routes';
@@ -14,16 +16,29 @@ import { watchOtherTabs } from './watch-other-tabs';
 import { watchWindowSize } from './watch-window-size';
 
 const longestWaitForTexts = 2000;
+/** Only a phone whose place for secrets has fallen silent takes longer. When it answers after all, the program starts. */
+const longestStart = 15_000;
 
 /** Brings the program on screen. */
 export async function bootstrap() {
+  const element = document.getElementById('root');
+  if (!element) return;
+  const root = createRoot(element);
+  const patience = setTimeout(() => root.render(<SlowStart />), longestStart);
   const program = await prepareProgram().catch((error: unknown) => <FailedStart error={error} />);
-  const root = document.getElementById('root');
-  if (!root) return;
-  createRoot(root).render(
+  clearTimeout(patience);
+  root.render(
     <ErrorBoundary showErrorPage bootstrapErrorPage>
       <StorageGate>{program}</StorageGate>
     </ErrorBoundary>,
+  );
+}
+
+function SlowStart() {
+  return (
+    <BareFrame>
+      <CrashPage />
+    </BareFrame>
   );
 }
 
