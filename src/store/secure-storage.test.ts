@@ -14,6 +14,7 @@ beforeEach(() => {
   vi.stubGlobal('phoneShell', { platformId: 'android', secureStorage: { open: async () => store } });
 });
 afterEach(() => {
+  vi.useRealTimers();
   vi.unstubAllGlobals();
 });
 
@@ -37,4 +38,18 @@ it.each([true, false])('leads to the sign-out page, where secure storage is open
   await signOutAndRedirect({ history: { push } });
   expect(push).toHaveBeenCalledWith('/signout');
   expect(entries.has('credentials')).toBe(!isOpen);
+});
+
+it('leads there also when the phone answers no more', async () => {
+  vi.useFakeTimers();
+  const silence = () => new Promise(() => {});
+  const store = { set: async () => {}, remove: silence };
+  vi.stubGlobal('phoneShell', { platformId: 'android', secureStorage: { open: async () => store } });
+  const { secureStorage } = await import('./secure-storage');
+  const { signOutAndRedirect } = await import('./sign-out-and-redirect');
+  await secureStorage.init();
+  const push = vi.fn();
+  void signOutAndRedirect({ history: { push } });
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(push).toHaveBeenCalledWith('/signout');
 });

@@ -1,4 +1,8 @@
+import { answerInTime } from '#src/platform/answer-in-time';
 import { getPhoneShell, type SecureStore } from '#src/platform/phone-shell';
+
+/** Milliseconds after which who signs out, or has to, waits no longer for the phone. */
+export const secretAnswerLimit = 3000;
 
 let openStore: SecureStore | undefined;
 
@@ -27,9 +31,7 @@ export const secureStorage = {
   },
 
   async remove(key: string): Promise<void> {
-    await requireStore()
-      .remove(key)
-      .catch(() => {});
+    await answerInTime(requireStore().remove(key), secretAnswerLimit).catch(() => {});
   },
 
   isInitialized: () => openStore !== undefined,

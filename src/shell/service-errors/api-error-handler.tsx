@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { loadRights } from '#src/access/load-rights';
 import { useCurrentLocation } from '#src/access/use-locations';
 import { legacyCredentialsKey } from '#src/model/app-config';
+import { answerInTime } from '#src/platform/answer-in-time';
 import { isIos } from '#src/platform/phone-shell';
 import { getHistory } from '#src/routing/hash-history';
 import { pickApiError } from '#src/service/error-matchers';
@@ -9,7 +10,7 @@ import { type ErrorReaction, reactToApiError } from '#src/service/error-reaction
 import { readText } from '#src/service/service-errors';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { showError } from '#src/store/flash-messages';
-import { secureStorage } from '#src/store/secure-storage';
+import { secretAnswerLimit, secureStorage } from '#src/store/secure-storage';
 import { clearApiErrors } from '#src/store/slices/api-errors';
 import { signOut } from '#src/store/slices/identity';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
@@ -47,7 +48,8 @@ export function ApiErrorHandler() {
 
   async function leave() {
     // Whoever still has the credentials of an older version signs in anew at once.
-    const isLegacyUser = Boolean(await secureStorage.get(legacyCredentialsKey));
+    const credentials = answerInTime(secureStorage.get(legacyCredentialsKey), secretAnswerLimit);
+    const isLegacyUser = Boolean(await credentials.catch(() => undefined));
     if (isLegacyUser) dispatch(signOut());
     getHistory().push(isLegacyUser ? '/' : '/signout');
   }
