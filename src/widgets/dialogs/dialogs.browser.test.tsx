@@ -127,5 +127,5 @@ test('a form keeps what was typed when the window takes the size of a phone, and
   flushSync(() => store.dispatch(setViewport(phone)));
   await expect.element(page.getByRole('textbox')).toHaveValue('Winder');
   await rerender(null);
-  expect(store.getState().view.mobile).toBe(true);
+  await expect.poll(() => store.getState().view.mobile).toBe(true);
 });

@@ -193,6 +193,14 @@ describe('the state', () => {
     expect(sent('CreateAssetStateTransition')).toEqual([{ ...paths, State: 'HEALTHY', ClosureCode }]);
   });
 
+  test('resolving leaves no dialog in the address when the window has become a phone wide meanwhile', async () => {
+    await show({ State: 'NEEDS_MAINTENANCE', hash: '#resolve@HEALTHY' });
+    await choose('Failure mode', 'Undetermined');
+    store.dispatch(setViewport({ width: 360, height: 740 }));
+    await confirm('Resolve').click();
+    await expect.poll(() => getHistory().location.hash).toBe('');
+  });
+
   test('a report that fails is told, and leaves the state as it was', async () => {
     const answers = { CreateAssetStateTransition: loseConnection };
     await show({ State: 'HEALTHY', hash: '#resolve@HEALTHY', answers });
