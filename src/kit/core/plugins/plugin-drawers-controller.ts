@@ -10,7 +10,7 @@ export interface RuntimeDrawerConfig {
     triggerButton?: string;
     closeButton?: string;
     resizeHandle?: string;
-  };
+  } | null;
   /** The icon is SVG markup. */
   trigger?: { iconSvg: string };
   badge?: boolean;

@@ -246,8 +246,9 @@ describe('drawers of outside scripts', () => {
   test('one without names takes nothing from the others', async () => {
     register('Chat');
     register('Nameless', { ariaLabels: undefined });
+    register('Unlabelled', { ariaLabels: null });
     await render(<Layout />);
-    await expect.poll(triggers).toEqual(['Open Help', 'Open Chat', null]);
+    await expect.poll(triggers).toEqual(['Open Help', 'Open Chat', null, null]);
   });
 
   test('the tools become a drawer among them, and keep what was typed', async () => {

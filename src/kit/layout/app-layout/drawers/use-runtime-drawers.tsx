@@ -54,7 +54,8 @@ function comesFirst({ orderPriority = 0 }: RuntimeDrawerConfig): boolean {
 
 function toDrawerItem(config: RuntimeDrawerConfig): DrawerItem {
   // They come from a script that no compiler checked.
-  const { id, ariaLabels = {}, trigger } = config;
+  const { id, trigger } = config;
+  const ariaLabels = config.ariaLabels ?? {};
   return {
     ...config,
     ariaLabels: { ...ariaLabels, drawerName: ariaLabels.drawerName ?? ariaLabels.content ?? '' },
