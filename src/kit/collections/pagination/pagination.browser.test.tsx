@@ -65,16 +65,21 @@ afterAll(async () => {
   await page.viewport(1280, 800);
 });
 
-test('a phone shows all pages of a collection above and below it', async () => {
+test.each([
+  [10, 20],
+  [130, 130],
+])('on page %d of %d a phone shows all of them above and below a collection', async (current, pagesCount) => {
   await page.viewport(320, 640);
   await setTouch(true);
   expect(matchMedia('(pointer: coarse)').matches).toBe(true);
-  const pagination = <Pagination currentPageIndex={10} pagesCount={20} ariaLabels={ariaLabels} />;
+  const pagination = (
+    <Pagination currentPageIndex={current} pagesCount={pagesCount} ariaLabels={ariaLabels} />
+  );
   await render(
-    <>
+    <div style={{ paddingInline: 16 }}>
       <Table variant="full-page" columnDefinitions={[]} pagination={pagination} footer="Measured today" />
       <Cards variant="full-page" cardDefinition={{}} pagination={pagination} />
-    </>,
+    </div>,
   );
   const buttons = page.getByRole('button', { name: /Previous|Next/ }).elements();
   expect(buttons).toHaveLength(8);
@@ -82,5 +87,11 @@ test('a phone shows all pages of a collection above and below it', async () => {
     const { left, right } = button.getBoundingClientRect();
     expect(left).toBeGreaterThanOrEqual(0);
     expect(right).toBeLessThanOrEqual(320);
+  }
+  const text = document.createRange();
+  for (const entry of page.getByRole('listitem').elements()) {
+    text.selectNodeContents(entry.firstElementChild ?? entry);
+    // One line, of which two are 44 px high.
+    expect(text.getBoundingClientRect().height).toBeLessThan(30);
   }
 });
