@@ -1,4 +1,4 @@
-import { buildProjectLink, type SavedProject } from '#src/model/project-identity';
+import { buildProjectLink, isSameUserConfig, type SavedProject } from '#src/model/project-identity';
 import type { RootState } from './root-reducer';
 
 /**
@@ -10,8 +10,11 @@ export function mergeSaved(
   written: Partial<RootState>,
   saved: Partial<RootState>,
 ): Partial<RootState> {
-  // An empty identity says that somebody has signed out, so it only ever takes the place of another one.
-  const hasIdentity = state.identity.sessionToken || saved.identity;
+  // An empty identity says that a session has ended, so it only takes the place of another one or of its project.
+  const hasIdentity =
+    state.identity.sessionToken ||
+    saved.identity ||
+    (saved.userConfig && !isSameUserConfig(saved.userConfig, state.userConfig));
   const own = { ...state, identity: hasIdentity ? state.identity : undefined };
   if (!written.userSettings || !saved.userSettings || !written.projects || !saved.projects) return own;
   const projects = mergeEntries(byLink(own.projects), byLink(written.projects), byLink(saved.projects));

@@ -6,6 +6,7 @@ import { setLoading } from './slices/loading';
 import { updateProjectConfig } from './slices/project-config';
 import { addProject, removeProject } from './slices/projects';
 import { setRoles } from './slices/roles';
+import { updateUserConfig } from './slices/user-config';
 import { setBulkUserSettings } from './slices/user-settings';
 import { pushFullscreenModal } from './slices/view';
 // Each test starts it anew; read here, it doesn't use up the time of the first one.
@@ -203,7 +204,6 @@ describe('on a phone with secure storage', () => {
   });
 
   it('keeps the identity there and nowhere else', async () => {
-    storage.entries.set('state', '{"identity":{"sessionToken":"old"}}');
     phone.entries.set('state', '{"identity":{"sessionToken":"secret"}}');
     const store = await start();
     expect(store.getState().identity.sessionToken).toBe('secret');
@@ -229,19 +229,21 @@ describe('on a phone with secure storage', () => {
     await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity: {} }));
   });
 
-  it('does not bring back who was signed in before somebody else, while it was locked', async () => {
+  it.each([
+    ['somebody else signed in', updateAuthIdentity({ sessionToken: 'of Ben' }), { sessionToken: 'of Ben' }],
+    ['the project was left', updateUserConfig(project.UserConfig), {}],
+  ])('does not bring back its session when %s while it was locked', async (_, action, identity) => {
     const signedIn = await start();
-    signedIn.dispatch(updateAuthIdentity({ sessionToken: 'of Anna', user: { Name: 'anna' } }));
+    signedIn.dispatch(updateAuthIdentity({ sessionToken: 'of Anna' }));
     vi.stubGlobal('phoneShell', undefined);
     const locked = await start();
-    const ben = { sessionToken: 'of Ben', user: { Name: 'ben' } };
-    locked.dispatch(updateAuthIdentity(ben));
+    locked.dispatch(action);
 
     vi.stubGlobal('phoneShell', phone.shell);
     const { getState, dispatch } = await start();
-    expect(getState().identity).toEqual(ben);
+    expect(getState().identity).toEqual(identity);
     dispatch(setLoading(true));
-    await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity: ben }));
+    await vi.waitFor(() => expect(phone.read('state')).toEqual({ identity }));
     expect(storage.read('state')).not.toHaveProperty('identity');
   });
 

@@ -1,13 +1,13 @@
 import { configureStore, Tuple } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 import { buildSettings } from '#src/model/build-settings';
+import { isRecord } from '#src/shared/is-record';
 import { followOtherTabs } from './other-tabs';
 import { pickPersistedState, readPersistedState } from './persisted-state';
 import { createPersistence, type SecureWriter } from './persistence';
 import { type RootState, rootReducer } from './root-reducer';
 import { secureStorage } from './secure-storage';
 import { countSessions } from './session';
-import type { Identity } from './slices/identity';
 
 export type AppStore = ReturnType<typeof createPersistedStore>;
 
@@ -31,20 +31,12 @@ async function restoreStore(): Promise<AppStore> {
     return createPersistedStore(pickPersistedState(saved));
   }
   console.info('SecureStorage initialized');
-  const secret = pickPersistedState(Object(await secureStorage.get('state')));
-  const restored = pickPersistedState(saved);
-  return createPersistedStore(
-    { ...restored, ...(isOutdated(secret.identity, restored.identity) ? {} : secret) },
-    (value) => secureStorage.set('state', value),
+  // Only a run while it was locked leaves an identity outside, and that is newer: whoever signed in or out then
+  // must not meet the session of another person or project.
+  const secret = isRecord(saved.identity) ? {} : await secureStorage.get('state');
+  return createPersistedStore(pickPersistedState({ ...saved, ...Object(secret) }), (value) =>
+    secureStorage.set('state', value),
   );
-}
-
-/**
- * Whether somebody has signed out, or somebody else in, while the secure storage was locked: the session that it
- * still holds must not come back in their place.
- */
-function isOutdated(secret?: Identity, saved?: Identity): boolean {
-  return Boolean(saved && (!saved.sessionToken || saved.user?.Name !== secret?.user?.Name));
 }
 
 /** With a writer for the phone's secure storage the identity is kept there and nowhere else. */
