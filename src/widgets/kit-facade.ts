@@ -18,6 +18,7 @@ export { RelatedTable } from '#src/kit/collections/tree-table/related-table';
 export type { TreeNode } from '#src/kit/collections/tree-table/tree-node';
 export { useTreeCollection } from '#src/kit/collections/tree-table/use-tree-collection';
 export { useFormFieldContext } from '#src/kit/core/contexts/form-field';
+export { FocusTrap } from '#src/kit/core/focus/focus-trap';
 export type { Focusable } from '#src/kit/core/hooks/use-refs';
 export { ScreenReaderText } from '#src/kit/core/live-region/screen-reader-text';
 export { Button } from '#src/kit/display/buttons/button/button';

@@ -9,7 +9,7 @@ import { useIsMobile } from '#src/store/use-is-mobile';
 import { AppButton } from '#src/widgets/buttons/app-button';
 import { UnstyledBlockButton } from '#src/widgets/buttons/plain-buttons';
 import { OverlayPortal } from '#src/widgets/dialogs/overlay-portal';
-import { Icon, Spinner } from '#src/widgets/kit-facade';
+import { FocusTrap, Icon, Spinner } from '#src/widgets/kit-facade';
 import styles from './full-screen-image-modal.module.css';
 import { usePositionImages } from './use-position-images';
 
@@ -53,55 +53,57 @@ export function FullScreenImageModal({
   if (startIndex < 0 || !imageId) return null;
   return (
     <OverlayPortal>
-      <div
-        ref={focusElement}
-        className={styles.viewer}
-        role="dialog"
-        aria-modal="true"
-        aria-label={t('position.images.title')}
-        tabIndex={-1}
-        onKeyDown={handleKey}
-      >
-        {/* biome-ignore lint/a11y: the bar has a button that closes, too. */}
+      <FocusTrap>
         <div
-          className={styles.stage}
-          onClick={(event) => event.target === event.currentTarget && onDismiss()}
+          ref={focusElement}
+          className={styles.viewer}
+          role="dialog"
+          aria-modal="true"
+          aria-label={t('position.images.title')}
+          tabIndex={-1}
+          onKeyDown={handleKey}
         >
-          {shown?.imageURL ? <img src={shown.imageURL} alt={altText} /> : <Spinner size="large" />}
-          {!isMobile && (
-            <>
-              <UnstyledBlockButton
-                className={styles.previous}
-                aria-label={t('common.previous')}
-                onClick={() => step(-1)}
-              >
-                <Icon name="angle-left" size="big" />
-              </UnstyledBlockButton>
-              <UnstyledBlockButton
-                className={styles.next}
-                aria-label={t('common.next')}
-                onClick={() => step(1)}
-              >
-                <Icon name="angle-right" size="big" />
-              </UnstyledBlockButton>
-            </>
-          )}
+          {/* biome-ignore lint/a11y: the bar has a button that closes, too. */}
+          <div
+            className={styles.stage}
+            onClick={(event) => event.target === event.currentTarget && onDismiss()}
+          >
+            {shown?.imageURL ? <img src={shown.imageURL} alt={altText} /> : <Spinner size="large" />}
+            {!isMobile && (
+              <>
+                <UnstyledBlockButton
+                  className={styles.previous}
+                  aria-label={t('common.previous')}
+                  onClick={() => step(-1)}
+                >
+                  <Icon name="angle-left" size="big" />
+                </UnstyledBlockButton>
+                <UnstyledBlockButton
+                  className={styles.next}
+                  aria-label={t('common.next')}
+                  onClick={() => step(1)}
+                >
+                  <Icon name="angle-right" size="big" />
+                </UnstyledBlockButton>
+              </>
+            )}
+          </div>
+          <div className={styles.bar}>
+            <AppButton {...labelled('close', t('common.close'))} onClick={onDismiss} />
+            {mayDelete && (
+              <AppButton
+                {...labelled('remove', t('common.delete'))}
+                // Until the picture is there, it would delete another one than the user sees.
+                disabled={shown?.imageId !== imageId}
+                onClick={() => {
+                  onDeleteImage(imageId);
+                  onDismiss();
+                }}
+              />
+            )}
+          </div>
         </div>
-        <div className={styles.bar}>
-          <AppButton {...labelled('close', t('common.close'))} onClick={onDismiss} />
-          {mayDelete && (
-            <AppButton
-              {...labelled('remove', t('common.delete'))}
-              // Until the picture is there, it would delete another one than the user sees.
-              disabled={shown?.imageId !== imageId}
-              onClick={() => {
-                onDeleteImage(imageId);
-                onDismiss();
-              }}
-            />
-          )}
-        </div>
-      </div>
+      </FocusTrap>
     </OverlayPortal>
   );
 }

@@ -69,7 +69,7 @@ function swipe(pixels: number) {
   }
 }
 
-test('the viewer starts at the clicked photo and goes round by keys, buttons and swipes', async () => {
+test('the viewer starts at the clicked photo, goes round by keys, buttons and swipes, and keeps the focus', async () => {
   grant('READ');
   await show(['a', 'b', 'c']);
   await button('Thumbnail').last().click();
@@ -82,6 +82,8 @@ test('the viewer starts at the clicked photo and goes round by keys, buttons and
   swipe(30);
   await expectPicture('b');
   expect(button('Delete').query()).toBeNull();
+  await userEvent.keyboard('{Tab}{Tab}{Tab}');
+  await expect.element(button('Previous')).toHaveFocus();
   await userEvent.keyboard('{Escape}');
   expect(getHistory().location.hash).toBe('');
 });
