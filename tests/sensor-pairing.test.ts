@@ -242,6 +242,13 @@ test.each<[Troubles, PairingOutcome, string, string, string]>([
     'HUMAN_ERROR',
     'Failed to read',
   ],
+  [
+    { slipsAfter: 40, StartSensorCommissioning: 'silent' },
+    'slipped',
+    'KEEPALIVE_ERROR',
+    'HUMAN_ERROR',
+    'Failed to read',
+  ],
   [{ refusedCommand: 'noop' }, 'slipped', 'KEEPALIVE_ERROR', 'CRITICAL_ERROR', 'Failed to read'],
   [{ refusedCommand: 'takeMeasurement' }, 'slipped', 'TRIGGER_MEASUREMENTS_FAIL', 'INFO', 'Failed to read'],
   [{ at: [3, 'cancel'] }, 'slipped', 'CANCELED', 'HUMAN_ERROR', ''],

@@ -39,13 +39,20 @@ export async function startSensorCommissioning(
   signal.addEventListener('abort', request.cancel);
 
   let isAnswered = false;
-  const keepAliveFailure = runKeepAlive(() => isAnswered).catch(
-    (error) =>
-      new SensorCommissioningError({ error, occasion: occasions.critical, reason: 'KEEPALIVE_ERROR' }),
-  );
+  let slip: SensorCommissioningError | undefined;
+  const keepAlive = runKeepAlive(() => isAnswered).catch((error) => {
+    slip = new SensorCommissioningError({
+      error,
+      occasion: occasions.critical,
+      reason: 'KEEPALIVE_ERROR',
+    });
+    // The answer has no sensor to go to any more, and the next touch shall not wait for it.
+    request.cancel();
+  });
   const { data } = await request
     .doRequest()
     .catch((error) => {
+      if (slip && !signal.aborted) throw slip;
       const type = getErrorType(error);
       throw toPairingError(error, type && refusalMessages[type]);
     })
@@ -54,8 +61,8 @@ export async function startSensorCommissioning(
       signal.removeEventListener('abort', request.cancel);
     });
 
-  const failure = await keepAliveFailure;
-  if (failure) throw failure;
+  await keepAlive;
+  if (slip) throw slip;
   return data;
 }
 
