@@ -89,7 +89,7 @@ export function TriggerButton({
       >
         <InternalIcon name={props.iconName} svg={props.iconSvg} badge={props.badge} />
       </button>
-      {isTooltipShown && <Tooltip trackRef={wrapper} value={text} />}
+      {isTooltipShown && <Tooltip className={styles.tooltip} trackRef={wrapper} value={text} />}
     </span>
   );
 }

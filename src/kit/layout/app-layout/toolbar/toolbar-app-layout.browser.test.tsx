@@ -151,3 +151,13 @@ test('a trigger explains itself, but not when its drawer gives the focus back', 
   await userEvent.keyboard('{Escape}');
   expect(tooltips()).toEqual([]);
 });
+
+test('the explanation of a trigger lets clicks through to the panel below it', async () => {
+  await render(<AppLayout ariaLabels={fixtureLabels} tools="Explanations" />);
+  await button('Open Help').click();
+  await button('Open Navigation').hover();
+  await button('Open Help').hover();
+  await expect.element(page.getByText('Help', { exact: true })).toBeVisible();
+  await button('Close Help').click({ timeout: 5000 });
+  await expect.element(button('Close Help')).not.toBeInTheDocument();
+});
