@@ -176,3 +176,19 @@ test('an open editor outlasts other changes of the query, and ends when they mov
   await expect.element(editor).not.toBeInTheDocument();
   expect(onChange).not.toHaveBeenCalled();
 });
+
+test('an open editor outlasts the properties that its own list has had loaded, and names its token', async () => {
+  const show = (filteringProperties: PropertyFilterProps['filteringProperties']) => (
+    <Owner asyncProperties filteringProperties={filteringProperties} tokens={[hallA]} />
+  );
+  const { rerender } = await render(show([]));
+  await page.getByRole('button', { name: '= a', exact: true }).click();
+  const property = page.getByRole('dialog').getByRole('button', { name: 'Property' });
+  await expect.element(property).toHaveTextContent('All properties');
+  await property.click();
+  await rerender(show(machineProperties));
+  await expect.element(property).toHaveTextContent('Hall');
+  await userEvent.keyboard('{Escape}');
+  await page.getByRole('button', { name: 'Apply' }).click();
+  expect(getQuery().tokens).toEqual([hallA]);
+});

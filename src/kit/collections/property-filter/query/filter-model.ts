@@ -165,14 +165,17 @@ export function flattenQueryTokens(entries: InternalTokenGroup['tokens']): Inter
   );
 }
 
-/** Whether both are the same condition, and at the same place of the query. */
-export function isSameToken(a: InternalToken, b: InternalToken | undefined): boolean {
+/**
+ * Whether a token is still the same condition, and at the same place of the query. What passed for free text may have
+ * got its property since, as owners can load those late.
+ */
+export function isSameToken(former: InternalToken, token: InternalToken | undefined): boolean {
   return (
-    b !== undefined &&
-    a.standaloneIndex === b.standaloneIndex &&
-    isSameProperty(a.property, b.property) &&
-    a.operator === b.operator &&
-    isSameData(a.value, b.value)
+    token !== undefined &&
+    former.standaloneIndex === token.standaloneIndex &&
+    (!former.property || isSameProperty(former.property, token.property)) &&
+    former.operator === token.operator &&
+    isSameData(former.value, token.value)
   );
 }
 

@@ -28,12 +28,14 @@ interface TokenEditorProps extends Omit<EditorFieldProps, 'token'> {
 export function TokenEditor({ tokens, standaloneTokens, onSubmit, onDismiss, ...props }: TokenEditorProps) {
   const { i18nStrings: texts, filteringProperties, freeTextFiltering, supportsGroups } = props;
   const formId = usePrefixedId('token-editor');
-  const [rows, setRows] = useState(tokens);
+  const [opened] = useState(tokens);
+  const [edited, setRows] = useState(tokens);
+  // A row that wasn't touched gets its property when the owner has loaded that, which the editor itself may cause.
+  const rows = edited.map((row) => tokens[opened.indexOf(row)] ?? row);
   // They were in the group, and become tokens of their own.
   const [released, setReleased] = useState<readonly InternalToken[]>([]);
 
   // The rows go back to the places that they come from, where the owner may have put other conditions meanwhile.
-  const [opened] = useState(tokens);
   const [captured, setCaptured] = useState<readonly InternalToken[]>([]);
   const isOutdated =
     tokens.length !== opened.length ||
