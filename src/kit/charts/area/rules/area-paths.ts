@@ -11,9 +11,8 @@ export interface AreaPaths {
 /** What to draw for each series of the stack. */
 export function computeAreaPaths(model: AreaChartModel): AreaPaths[] {
   const { vertices, stack, width } = model;
-  if (vertices.length === 0) return stack.layers.map(() => ({}));
   const positionAt = (at: number) => vertices[at] as AreaPosition;
-  let below = [positionAt(0), positionAt(vertices.length - 1)].map(({ pixel }) =>
+  let below = [...vertices.slice(0, 1), ...vertices.slice(-1)].map(({ pixel }) =>
     toVertex(pixel, placeEdge(model, 0)),
   );
 
@@ -22,6 +21,7 @@ export function computeAreaPaths(model: AreaChartModel): AreaPaths[] {
       const y = model.yScale.map(series.y);
       return Number.isNaN(y) ? {} : { edge: `M0,${y}H${width}` };
     }
+    if (vertices.length === 0) return {};
     const edgeAt = (at: number) => upperEdge[positionAt(at).index] as number;
     const above = pickPerPixel(vertices.length, (at) => positionAt(at).pixel, edgeAt).map((at) =>
       toVertex(positionAt(at).pixel, placeEdge(model, edgeAt(at))),

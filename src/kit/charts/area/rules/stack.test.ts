@@ -78,3 +78,7 @@ test('on a log axis, what is 0 lies at the bottom and adds nothing to the areas 
   expect(lower?.edge).toMatch(/^M7.5,100L7.5,100L22.5,50/);
   expect(upper?.region).toBe('M7.5,0L22.5,0L22.5,50L7.5,100Z');
 });
+
+test('a threshold is drawn also when the filter leaves no area', () => {
+  expect(computeAreaPaths(createModel([threshold(3)], 'linear', []))).toEqual([{ edge: 'M0,100H30' }]);
+});
