@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { fixtureHall, fixtureRoot } from '#src/context/fixture-program';
 import { refusal } from '#src/service/fixture-fetch';
+import { setViewport } from '#src/store/slices/view';
+import { getStore } from '#src/store/store';
 import { button, held, openUsers, option, textOf } from '../fixture-users';
 
 const editor = page.getByRole('dialog', { name: /^Change the permission/ });
@@ -36,6 +38,20 @@ test('a new user gets roles cell by cell, each more than is inherited, and one r
     'Create new reliability-manager /r/hall',
   ]);
   expect(phrases()).toEqual(['user.email.email_instructions_message']);
+});
+
+test('whose roles are on screen stays there when the window takes the size of a phone, until that is done', async () => {
+  await openUsers({ at: 'root', roles: [held('ann', 'TECHNICIAN', 'root')] });
+  await button('ann').click();
+  await openCell('Hall');
+  (await getStore()).dispatch(setViewport({ width: 740, height: 360 }));
+  await expect.element(select).toBeVisible();
+  await button('Cancel').click();
+  await button('Done').click();
+  await expect
+    .element(page.getByRole('heading', { name: 'Modify user permissions' }))
+    .not.toBeInTheDocument();
+  await expect.poll(async () => (await getStore()).getState().view.mobile).toBe(true);
 });
 
 test('a role is changed or removed, and the one that holds already is not sent', async () => {

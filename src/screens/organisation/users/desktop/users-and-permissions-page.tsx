@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import type { LocationRecord } from '#src/model/records';
 import type { User } from '#src/model/wire-records';
 import { AppButton } from '#src/widgets/buttons/app-button';
+import { useSteadyLayout } from '#src/widgets/dialogs/use-steady-layout';
 import { Header } from '#src/widgets/kit-facade';
 import { useFocusReturn } from '#src/widgets/use-focus-return';
 import { useScrollToTop } from '#src/widgets/use-scroll-to-top';
@@ -20,6 +21,7 @@ export function UsersAndPermissionsPage({ location }: { location: LocationRecord
   const heading = useRef<HTMLDivElement>(null);
   useFocusReturn(!modified, heading);
   useFocusReturn(Boolean(modified), heading);
+  useSteadyLayout(Boolean(modified));
   useScrollToTop([modified]);
 
   const [title, subtitle] = modified
