@@ -127,6 +127,22 @@ test('a row with hardly room for one tab comes to rest', async () => {
   await expectShown('Vibration');
 });
 
+test('a row as wide as its content comes to rest with its scroll buttons', async () => {
+  // It could wrap, so the row asks for less than its content takes.
+  const action = <button type="button">Add an alarm</button>;
+  await render(
+    <div style={{ display: 'grid', inlineSize: 200 }}>
+      <Tabs
+        tabs={[tab('Vibration', { action }), tab('Temperature')]}
+        activeTabId="Vibration"
+        i18nStrings={{ scrollRightAriaLabel: 'Next tabs' }}
+        onChange={() => {}}
+      />
+    </div>,
+  );
+  await expect.element(page.getByRole('button', { name: 'Next tabs' })).toBeVisible();
+});
+
 test('a script address keeps the tabs from rendering', async () => {
   await expect(render(<Tabs tabs={[tab('a', { href: 'javascript:alert(1)' })]} />)).rejects.toThrow(
     'blocked',
