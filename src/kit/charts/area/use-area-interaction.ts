@@ -70,7 +70,8 @@ export function useAreaInteraction(
 ) {
   const plotRef = useRef<ChartPlotHandle>(null);
   const popoverRef = useRef<HTMLDivElement>(null);
-  const isTouched = useRef(false);
+  /** A tap moves the mouse once before its click. What moves it again is a mouse. */
+  const tap = useRef<'begun' | 'moved'>(undefined);
   const isPinned = () => store.get().popover === 'pinned';
   const clearHighlight = () => store.highlight(null);
 
@@ -101,13 +102,19 @@ export function useAreaInteraction(
 
   function onClick({ clientX, clientY }: MouseEvent) {
     // No finger ever leaves the plot, so what a tap opens needs its button to close.
-    const isPinning = !isPinned() || isTouched.current;
-    isTouched.current = false;
+    const isPinning = !isPinned() || tap.current !== undefined;
+    tap.current = undefined;
     store.setPopover('open');
     // A tap moves the pointer and presses within one frame, and nothing moves after it.
     pointAtSometimes.cancel();
     pointAt({ clientX, clientY });
     if (isPinning) store.setPopover('pinned');
+  }
+
+  function onMouseMove({ clientX, clientY }: MouseEvent) {
+    tap.current = tap.current === 'begun' ? 'moved' : undefined;
+    // A popover that came before the click could lie under the finger, and take the click.
+    if (!tap.current) pointAtSometimes({ clientX, clientY });
   }
 
   function onMouseOut(event: MouseEvent) {
@@ -158,11 +165,11 @@ export function useAreaInteraction(
   return {
     plotProps: {
       ref: plotRef,
-      onMouseMove: ({ clientX, clientY }: MouseEvent) => pointAtSometimes({ clientX, clientY }),
+      onMouseMove,
       onMouseOut,
       onClick,
       onTouchStart: () => {
-        isTouched.current = true;
+        tap.current = 'begun';
       },
       onKeyDown,
       onApplicationFocus,
