@@ -126,6 +126,15 @@ test('the pointer means a point when it is near, else all series there; a click 
   await expect.poll(popoverRows).toEqual([]);
 });
 
+test('presses beside the bars do not make the chart deaf to the pointer', async () => {
+  await show(<BarChart {...barChart} hideFilter />);
+  const width = plot().element().getBoundingClientRect().width;
+  await plot().dblClick({ position: { x: 1, y: 50 } });
+  expect(popoverRows()).toEqual([]);
+  await plot().hover({ position: { x: width / 6, y: 50 } });
+  await expect.poll(popoverRows).toEqual(['Pumps1', 'Fans2']);
+});
+
 test('a pinned popover shows the new values of its day, and an expanded row is read with its items', async () => {
   const chart = (series: ChartSeries<Date>[]) => (
     <BarChart

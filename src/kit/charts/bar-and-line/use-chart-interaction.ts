@@ -44,7 +44,8 @@ export function useChartInteraction(
   const marks = useMemo(() => resolveHighlight(model, highlight), [model, highlight]);
   const [popoverState, setPopoverState] = useState<'closed' | 'open' | 'pinned'>('closed');
   const isPinned = popoverState === 'pinned';
-  const isPaused = usePause(isPinned);
+  // Presses beside the bars pin nothing that could be closed again.
+  const isPaused = usePause(isPinned && highlight !== null);
   const { afterClosing, closeOnEscape } = usePopoverClosing(
     () => popoverState !== 'closed',
     () => setPopoverState('closed'),
