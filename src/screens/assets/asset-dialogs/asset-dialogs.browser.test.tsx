@@ -84,6 +84,26 @@ test('Back from a new asset leads to the page before, not to its dialog', async 
   await expect.poll(() => getHistory().location).toMatchObject({ pathname: '/assets', hash: '' });
 });
 
+test('Back still finds the page before when the dialog was closed before the new asset came', async () => {
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  const calls = answerRequests({ CreateAsset: (body) => answered.then(() => body) });
+  getHistory().push('/dashboard');
+  getHistory().push('/assets');
+  getHistory().push('/assets#addAsset');
+  await addPress();
+  await expect.poll(() => calls).toHaveLength(1);
+  window.history.back();
+  await expect.poll(() => getHistory().location.hash).toBe('');
+  answer();
+  await expect.poll(() => getHistory().location.pathname).toMatch(/^\/assets\/./);
+  window.history.back();
+  await expect.poll(() => getHistory().location.pathname).toMatch(/^\/(assets|dashboard)$/);
+  expect(getHistory().location.pathname).toBe('/assets');
+});
+
 test('a second try after a lost answer keeps what was typed since', async () => {
   let created: Asset | undefined;
   const calls = answerRequests({
