@@ -4,6 +4,7 @@ import { renderHook } from 'vitest-browser-react';
 import { getHistory } from '#src/routing/hash-history';
 import { defaultPreferences } from '#src/store/device-preferences';
 import { showError } from '#src/store/flash-messages';
+import { checkOtherTabs } from '#src/store/other-tabs';
 import { setAssetFilter } from '#src/store/slices/assets';
 import { signOut } from '#src/store/slices/identity';
 import { setMeasurementsRange } from '#src/store/slices/user-settings';
@@ -83,6 +84,16 @@ test.each([
   const { result } = await renderContext();
   expect(result.current.userPreferences).toEqual(expected);
   expect(store.getState().userSettings).toMatchObject(expected);
+});
+
+test('a project that another tab opens begins with the units of the device', async () => {
+  vi.spyOn(navigator, 'language', 'get').mockReturnValue('en-US');
+  const { result, act } = await renderContext();
+  const userConfig = { ...store.getState().userConfig, projectId: 'opened-elsewhere' };
+  localStorage.setItem('state', JSON.stringify({ identity: {}, userConfig }));
+  await act(async () => void store.dispatch(checkOtherTabs()));
+  expect(store.getState().userConfig).toEqual(userConfig);
+  expect(result.current.userPreferences).toMatchObject({ temperatureUnit: 'fahrenheit', lengthUnit: 'inch' });
 });
 
 test('a saved language counts as saved once its texts are there', async () => {

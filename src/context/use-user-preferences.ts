@@ -10,6 +10,7 @@ import {
   pickUserSettings,
   type UserPreferences,
 } from '#src/shared/user-preferences';
+import { adoptionListeners } from '#src/store/other-tabs';
 import type { RootState } from '#src/store/root-reducer';
 import { setBulkUserSettings } from '#src/store/slices/user-settings';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
@@ -54,10 +55,16 @@ function useDeviceDefaults() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the start settles what wasn't chosen
   useEffect(() => {
     // Asked only now: a project link in the page's address has just reset the settings.
-    const saved = pickUserSettings(store.getState().userSettings);
-    const language = startLanguage(saved);
-    const locale = saved.language ?? navigator.language;
-    store.dispatch(setBulkUserSettings({ ...defaultUserPreferencesFor(locale), ...saved, language }));
+    const fillIn = () => {
+      const saved = pickUserSettings(store.getState().userSettings);
+      const language = startLanguage(saved);
+      const locale = saved.language ?? navigator.language;
+      store.dispatch(setBulkUserSettings({ ...defaultUserPreferencesFor(locale), ...saved, language }));
+      return language;
+    };
+    // The project that another tab has opened begins without settings here too, whichever tab saves first.
+    adoptionListeners.add(fillIn);
+    const language = fillIn();
 
     let timer: ReturnType<typeof setTimeout>;
     const load = () => {
@@ -69,7 +76,10 @@ function useDeviceDefaults() {
       });
     };
     load();
-    return () => clearTimeout(timer);
+    return () => {
+      adoptionListeners.delete(fillIn);
+      clearTimeout(timer);
+    };
   }, []);
 }
 
