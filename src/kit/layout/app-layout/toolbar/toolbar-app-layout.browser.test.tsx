@@ -74,7 +74,7 @@ describe('a layout in the content of another', () => {
     await render(<Site />);
     await button('Open Machines').click();
     await expect.element(button('Close Machines')).toHaveFocus();
-    expect(page.getByRole('button').elements()).toHaveLength(1);
+    await expect.poll(() => page.getByRole('button').elements()).toHaveLength(1);
     expect(
       page
         .getByRole('link')
