@@ -67,6 +67,7 @@ export default defineConfig({
         test: {
           name: 'node',
           environment: 'node',
+          setupFiles: ['./tests/patience.ts'],
           include: ['{src,simulators,scripts,tests}/**/*.test.ts'],
           exclude: ['**/*.browser.test.ts', '**/*.walk.test.ts'],
         },
@@ -77,7 +78,7 @@ export default defineConfig({
           name: 'browser',
           sequence: { groupOrder: 1 },
           include: ['{src,gallery}/**/*.browser.test.{ts,tsx}'],
-          setupFiles: ['./tests/browser-setup.ts'],
+          setupFiles: ['./tests/patience.ts', './tests/browser-setup.ts'],
           browser: {
             enabled: true,
             headless: true,

@@ -41,10 +41,10 @@ test.each(views.map(({ title, ...view }) => [title, view] as const))(
     await page.viewport(width, 800);
     await render(view);
     expect(document.querySelector('.gallery-error')?.textContent).toBeUndefined();
-    expect(await findViolations()).toEqual([]);
+    // What scrolls becomes a tab stop when its size has been measured.
+    await expect.poll(findViolations).toEqual([]);
     if (narrowWidth) {
       await page.viewport(narrowWidth, 800);
-      // What now scrolls becomes a tab stop when its size has been measured.
       await expect.poll(findViolations).toEqual([]);
     }
     expect(console.warn).not.toHaveBeenCalled();
