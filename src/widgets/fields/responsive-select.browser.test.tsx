@@ -94,12 +94,20 @@ test('on a phone Back closes the options, and keeps the dialog with what was typ
   expect(getHistory().location.hash).toBe('#addPosition');
 });
 
-test('a long list of options leaves the way to close it on the screen, also above a message', async () => {
-  await page.viewport(360, 740);
-  resize(360);
-  document.documentElement.style.setProperty('--message-height', '200px');
-  onTestFinished(() => void document.documentElement.style.removeProperty('--message-height'));
-  await render(field({ options: Array.from({ length: 30 }, (_, index) => ({ value: `${index}` })) }));
-  await control.click();
-  await expect.element(page.getByRole('button', { name: 'Close' })).toBeInViewport({ ratio: 1 });
-});
+test.each([
+  [360, 740],
+  [740, 360],
+])(
+  'a long list of options leaves its close button on a screen of %i x %i, also above a message',
+  async (width, height) => {
+    await page.viewport(width, height);
+    resize(360);
+    document.documentElement.style.setProperty('--message-height', '200px');
+    onTestFinished(() => void document.documentElement.style.removeProperty('--message-height'));
+    await render(field({ options: Array.from({ length: 30 }, (_, index) => ({ value: `${index}` })) }));
+    await control.click();
+    // On its way up the button passes the screen in any case.
+    await expect.poll(() => document.getAnimations()).toEqual([]);
+    await expect.element(page.getByRole('button', { name: 'Close' })).toBeInViewport({ ratio: 1 });
+  },
+);
