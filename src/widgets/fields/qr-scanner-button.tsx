@@ -114,7 +114,7 @@ function useRefusalFlash(isShown: boolean, scanner: QrScannerFacility, canOpenSe
   const appBrand = t(useAppContext().brandConfig.brandNameTrl);
   useEffect(() => {
     if (!isShown) return;
-    const alert = showFlash({
+    const flash = showFlash({
       flashType: 'warning',
       ttl: 0,
       content: [
@@ -127,6 +127,6 @@ function useRefusalFlash(isShown: boolean, scanner: QrScannerFacility, canOpenSe
         ),
       ],
     });
-    return () => void alert.then(({ dismissFlash }) => dismissFlash());
+    return () => void flash.then(({ dismissFlash }) => dismissFlash());
   }, [isShown, scanner, canOpenSettings, appBrand, t]);
 }

@@ -31,11 +31,11 @@ export function useSensorOfflineFlash(position: PositionRecord, sensor: SensorRe
 
   useEffect(() => {
     if (!isWanted) return;
-    let alert: Promise<FlashHandle> | undefined;
+    let flash: Promise<FlashHandle> | undefined;
     const wait = created + sensorOfflineFlashDelay - Date.now();
     const timer = setTimeout(
       () => {
-        alert = showFlash({
+        flash = showFlash({
           content: [<GatewayNeeded key={key} />],
           ttl: 0,
           onUserDismiss: () => dismiss(key),
@@ -45,7 +45,7 @@ export function useSensorOfflineFlash(position: PositionRecord, sensor: SensorRe
     );
     return () => {
       clearTimeout(timer);
-      alert?.then(({ dismissFlash }) => dismissFlash());
+      flash?.then(({ dismissFlash }) => dismissFlash());
     };
   }, [isWanted, key, created, dismiss]);
 }
