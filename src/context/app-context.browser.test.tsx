@@ -64,16 +64,16 @@ test('a preference that a full storage refuses holds all the same, and is stored
 test('while there is no network, one message says so', async () => {
   const isOnline = vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   const { result, act } = await renderContext();
-  const flashes = () => store.getState().flashes.map(({ content, dismissible }) => [content, dismissible]);
+  const alerts = () => store.getState().alerts.map(({ content, dismissible }) => [content, dismissible]);
   const noNetwork = [[{ phrase: 'errors.no_internet', args: {} }], false];
-  await vi.waitFor(() => expect(flashes()).toEqual([noNetwork]));
+  await vi.waitFor(() => expect(alerts()).toEqual([noNetwork]));
   await act(() => void window.dispatchEvent(new Event('offline')));
-  expect(flashes()).toEqual([noNetwork]);
+  expect(alerts()).toEqual([noNetwork]);
 
   isOnline.mockReturnValue(true);
   await act(() => void window.dispatchEvent(new Event('online')));
   expect(result.current.online).toBe(true);
-  await vi.waitFor(() => expect(flashes()).toEqual([]));
+  await vi.waitFor(() => expect(alerts()).toEqual([]));
 });
 
 test.each([

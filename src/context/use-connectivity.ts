@@ -10,7 +10,7 @@ export function useConnectivity(): boolean {
     if (online) return;
     const message = showError('errors.no_internet', {}, 0, false);
     return () => {
-      message.then(({ dismissFlash }) => dismissFlash());
+      message.then(({ dismissAlert }) => dismissAlert());
     };
   }, [online]);
   return online;

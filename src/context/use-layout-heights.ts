@@ -17,14 +17,14 @@ export function useLayoutHeights() {
 
   const isDetailsPage = routes.assetDetails.match(pathname) || routes.positionDetails.match(pathname);
   // The flash messages tell their heights: those above the page, and one that stays at the bottom of the window.
-  const flashes = 'var(--flash-height, 0px)';
+  const alerts = 'var(--alert-height, 0px)';
   const room = 'env(safe-area-inset-top) - var(--message-room, 0px)';
   const header = `${isMobile ? mobileHeaderHeight : desktopHeaderHeight} - ${room}`;
   const band = !isMobile && isDetailsPage ? assetHeaderBandHeight : '0px';
   const inset = isMobile ? '0px' : contentInset;
   return {
-    sideNavigationHeight: `calc(100dvh - ${header} - ${flashes})`,
-    appLayoutHeight: `calc(100dvh - ${header} - ${band} - ${flashes})`,
-    appLayoutContentHeight: `calc(100dvh - ${header} - ${band} - ${flashes} - ${inset} - ${inset})`,
+    sideNavigationHeight: `calc(100dvh - ${header} - ${alerts})`,
+    appLayoutHeight: `calc(100dvh - ${header} - ${band} - ${alerts})`,
+    appLayoutContentHeight: `calc(100dvh - ${header} - ${band} - ${alerts} - ${inset} - ${inset})`,
   };
 }

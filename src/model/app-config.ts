@@ -1,7 +1,7 @@
 /** Durations in milliseconds. */
 export const appConfig = {
   timeOut: 10_000,
-  flashDuration: { default: 3000, info: 5000, success: 5000, warning: 3000, error: 5000 },
+  alertDuration: { default: 3000, info: 5000, success: 5000, warning: 3000, error: 5000 },
   maxBellNotifications: 99,
 } as const;
 

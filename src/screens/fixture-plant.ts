@@ -31,6 +31,6 @@ export function openFixturePlant({ width = 1440, positions = [] as Asset[] } = {
   store.dispatch(setPositions({ AssetId: pump.Id, PositionList: positions.map(toPositionRecord) }));
   getHistory().push(routes.assetList.url({ LocationId: fixtureHall.Id }));
   /** The messages on screen, the newest first. */
-  const flashes = () => store.getState().flashes.flatMap(({ content }) => content.filter(isPhraseContent));
+  const flashes = () => store.getState().alerts.flatMap(({ content }) => content.filter(isPhraseContent));
   return { store, flashes };
 }

@@ -115,7 +115,7 @@ test('a measurement page that fails fails the whole list', async () => {
   const request = listMeasurementsPagedRequest({ SitePath: '/r', AssetPath: '/a/p', pages: 4 });
   await expect(request.doRequest()).rejects.toThrow('500');
   expect(service.received).toHaveLength(2);
-  expect(service.store.getState().flashes).toEqual([]);
+  expect(service.store.getState().alerts).toEqual([]);
 });
 
 test.each<{ name: string; request: (NextToken?: string) => RequestHandle; pages: object[]; slice: object }>([

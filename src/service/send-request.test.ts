@@ -27,7 +27,7 @@ const getProject = { Project: { Name: 'mill', DisplayName: 'Mill' } };
 const finish = { ProjectId: 'p-1', KelvraAccountId: '1', Method: 'm', CSRFToken: 'c', AuthParameters: {} };
 
 function flashes() {
-  return service.store.getState().flashes.map(({ content }) => content[0]);
+  return service.store.getState().alerts.map(({ content }) => content[0]);
 }
 
 test('a service request carries session and project, and the user waits for it', async () => {
@@ -67,7 +67,7 @@ test('without a session nothing is sent', async () => {
     'Attempt to send a request to fes:v1/GetProject with incomplete authentication headers!',
   );
   expect(service.received).toEqual([]);
-  expect(service.store.getState()).toMatchObject({ loading: 0, flashes: [], apiErrors: [] });
+  expect(service.store.getState()).toMatchObject({ loading: 0, alerts: [], apiErrors: [] });
 });
 
 const renewed = { 'x-orvanta-session-token': 'token-2' };
@@ -165,9 +165,9 @@ test.each<{ name: string; answer: Answer; recorded?: object; message?: string }>
 
 test('a request that its caller deals with alone shows and records nothing', async () => {
   service.signIn(() => quotaExceeded);
-  const request = buildRequest({ target: 'fes:v1/CreateGateway', isFlashOnError: false });
+  const request = buildRequest({ target: 'fes:v1/CreateGateway', isAlertOnError: false });
   await expect(request.doRequest()).rejects.toThrow();
-  expect(service.store.getState()).toMatchObject({ flashes: [], apiErrors: [] });
+  expect(service.store.getState()).toMatchObject({ alerts: [], apiErrors: [] });
 });
 
 test('a denial to a session that was renewed meanwhile is ignored', async () => {
@@ -176,7 +176,7 @@ test('a denial to a session that was renewed meanwhile is ignored', async () => 
     return { status: 403, headers: { 'x-orvanta-errortype': 'AccessDeniedException' } };
   });
   await expect(getProjectRequest().doRequest()).rejects.toThrow();
-  expect(service.store.getState()).toMatchObject({ flashes: [], apiErrors: [] });
+  expect(service.store.getState()).toMatchObject({ alerts: [], apiErrors: [] });
 });
 
 test('a cancelled request ends silently, and its handle stays cancelled', async () => {
@@ -190,7 +190,7 @@ test('a cancelled request ends silently, and its handle stays cancelled', async 
     expect(isCancel(failure), attempt).toBe(true);
   }
   expect(service.received).toHaveLength(1);
-  expect(service.store.getState()).toMatchObject({ loading: 0, flashes: [], apiErrors: [] });
+  expect(service.store.getState()).toMatchObject({ loading: 0, alerts: [], apiErrors: [] });
 });
 
 test('a service that stays silent is given up', async () => {
@@ -291,7 +291,7 @@ test.each([{ answer: quotaExceeded }, { answer: { status: 503 } }])(
       return answer;
     });
     await expect(getProjectRequest().doRequest()).rejects.toThrow();
-    expect(service.store.getState()).toMatchObject({ apiErrors: [], flashes: [] });
+    expect(service.store.getState()).toMatchObject({ apiErrors: [], alerts: [] });
   },
 );
 

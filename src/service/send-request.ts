@@ -28,7 +28,7 @@ export interface RequestDescriptor<Data> extends ReplyActions<Data> {
   /** The user doesn't wait for the request: the loading count leaves it out. */
   isBackground?: boolean;
   /** With false the caller alone deals with a failure. */
-  isFlashOnError?: boolean;
+  isAlertOnError?: boolean;
   /** It changes what other requests read. */
   isChange?: boolean;
   /** What it deletes may be gone already, as after a try whose answer was lost: that is a success. */
@@ -52,7 +52,7 @@ export interface ReplyActions<Data> {
  * while a change ends is read again, so that an old answer never undoes the change on screen.
  */
 export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>): Promise<Reply<Data>> {
-  const { target, body, isBackground = false, isFlashOnError = true } = descriptor;
+  const { target, body, isBackground = false, isAlertOnError = true } = descriptor;
   const store = await getStore();
   // The service refuses the token of a tab that has slept while another one had the session renewed.
   if (hasEndedElsewhere(store.dispatch)) throw new DOMException('The session has ended.', 'AbortError');
@@ -75,7 +75,7 @@ export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>)
     return reply;
   } catch (error) {
     if (descriptor.isChange) endChange(error);
-    if (isFlashOnError && session === currentSession() && error instanceof RequestError) {
+    if (isAlertOnError && session === currentSession() && error instanceof RequestError) {
       console.warn(`${target} failed: ${error.message}`);
       const isRecorded = await handleApiError(error, target, identity.sessionToken, body ?? undefined);
       if (!isRecorded) await showError('errors.apierror', { message: getErrorMessage(error) });

@@ -42,6 +42,11 @@ export function formatLocalDateTime(
   return date.toLocaleString(language, { ...parts, timeZone: timezone });
 }
 
+/** In the device's own language, as "Jun 15, 2024, 3:04 PM". */
+export function formatDateTimeMedium(time: number | string): string {
+  return toDate(time).toLocaleString(undefined, { dateStyle: 'medium', timeStyle: 'short' });
+}
+
 /** The Monday of a sensor's production week. The code 2523 stands for week 25 of 2023. */
 export function weekCodeToDateText(code: number): string {
   const year = 2000 + (code % 100);

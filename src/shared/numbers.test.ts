@@ -12,7 +12,7 @@ test.each([
   [1024 ** 3, '1.00 GB'],
   [5 * 1024 ** 5, '5120.00 TB'],
 ])('%s bytes are shown as %s', (size, text) => {
-  expect(formatByteSize(size, 'en')).toBe(text);
+  expect(formatByteSize(size)).toBe(text);
 });
 
 test.each([

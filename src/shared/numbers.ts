@@ -17,9 +17,10 @@ export function formatDecimals(value: number, decimals: number, language?: strin
 
 const byteUnits = ['B', 'KB', 'MB', 'GB', 'TB'];
 
-export function formatByteSize(size: number | string | undefined, language?: string): string {
+/** With a point in every language, as technical units are written. */
+export function formatByteSize(size: number | string | undefined): string {
   const bytes = Number(size) || 0;
   if (bytes < 1024) return `${bytes} B`;
   const power = Math.min(Math.floor(Math.log2(bytes) / 10), byteUnits.length - 1);
-  return `${formatDecimals(bytes / 1024 ** power, power === 1 ? 1 : 2, language)} ${byteUnits[power]}`;
+  return `${(bytes / 1024 ** power).toFixed(power === 1 ? 1 : 2)} ${byteUnits[power]}`;
 }

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import {
-  type FlashContentTransformer,
-  flashContentTransformers,
-  showContentFlash,
+  type AlertContentTransformer,
+  alertContentTransformers,
+  showAlert,
+  showContentAlert,
   showError,
-  showFlash,
   showSuccess,
 } from './flash-messages';
 import { signOut } from './slices/identity';
@@ -13,7 +13,7 @@ import { getStore } from './store';
 vi.stubGlobal('localStorage', { getItem: () => null, setItem: () => {} });
 vi.spyOn(console, 'info').mockReturnValue();
 const { dispatch, getState } = await getStore();
-const shown = () => getState().flashes.map(({ content }) => content);
+const shown = () => getState().alerts.map(({ content }) => content);
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -40,32 +40,32 @@ it('shows an error that repeats itself once, and everything else as often as it 
 it('compares view elements without reading them', async () => {
   const element = { type: 'b', props: {}, key: null };
   Object.assign(element, { owner: element });
-  await showContentFlash([element], 'error');
-  await showContentFlash([element], 'error');
-  await showContentFlash([{ ...element }], 'error');
+  await showContentAlert([element], 'error');
+  await showContentAlert([element], 'error');
+  await showContentAlert([{ ...element }], 'error');
   expect(shown()).toHaveLength(2);
   expect(Object.isFrozen(element.props)).toBe(false);
 });
 
 it('keeps a message for its time, or until it is dismissed', async () => {
-  const { dismissFlash, updateFlashContent } = await showError('errors.no_internet', {}, 0, false);
+  const { dismissAlert, updateAlertContent } = await showError('errors.no_internet', {}, 0, false);
   const brief = await showSuccess('asset.addSuccess');
   vi.advanceTimersByTime(5000);
-  brief.updateFlashContent(['late']);
-  updateFlashContent(['changed']);
+  brief.updateAlertContent(['late']);
+  updateAlertContent(['changed']);
   expect(shown()).toEqual([['changed']]);
-  dismissFlash();
+  dismissAlert();
   expect(shown()).toEqual([]);
 });
 
 it('lets others add to a message before it is shown', async () => {
-  const transform: FlashContentTransformer = (content, dismissFlash) => [
+  const transform: AlertContentTransformer = (content, dismissAlert) => [
     ...content,
     'more',
-    String(dismissFlash),
+    String(dismissAlert),
   ];
-  flashContentTransformers.add(transform);
-  await showFlash({ content: ['done'] });
-  flashContentTransformers.delete(transform);
+  alertContentTransformers.add(transform);
+  await showAlert({ content: ['done'] });
+  alertContentTransformers.delete(transform);
   expect(shown()[0]?.slice(0, 2)).toEqual(['done', 'more']);
 });

@@ -4,12 +4,12 @@ import { isRecord } from '#src/shared/is-record';
 import { keepEqual } from '#src/shared/keep-equal';
 import { adoptSession } from './session';
 import { accessRightsSlice } from './slices/access-rights';
+import { alertsReducer } from './slices/alerts';
 import { apiErrorsSlice } from './slices/api-errors';
 import { assetClassAssociationsSlice } from './slices/asset-class-associations';
 import { assetClassesSlice } from './slices/asset-classes';
 import { assetsSlice, createAsset } from './slices/assets';
 import { featureFlagsSlice } from './slices/feature-flags';
-import { flashesReducer } from './slices/flashes';
 import { gatewaysSlice } from './slices/gateways';
 import { identitySlice, signOut } from './slices/identity';
 import { loadingSlice } from './slices/loading';
@@ -28,7 +28,7 @@ import { viewSlice } from './slices/view';
 
 const reduceSlices = combineReducers({
   accessRights: accessRightsSlice.reducer,
-  flashes: flashesReducer,
+  alerts: alertsReducer,
   apiErrors: apiErrorsSlice.reducer,
   assetClassAssociations: assetClassAssociationsSlice.reducer,
   assetClasses: assetClassesSlice.reducer,

@@ -7,7 +7,7 @@ import { toPositionRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
 import { answerRequests, type FixtureCall, loseConnection, refusal } from '#src/service/fixture-fetch';
 import { readPreferences } from '#src/store/device-preferences';
-import { removeFlash } from '#src/store/slices/flashes';
+import { removeAlert } from '#src/store/slices/alerts';
 import { setGettingStartedState } from '#src/store/slices/user-settings';
 import { getStore } from '#src/store/store';
 import { startFixturePhone } from './fixture-phone';
@@ -35,7 +35,7 @@ const eventually = <Value,>(read: () => Value) => expect.poll(read, patience);
 beforeEach(() => {
   signInToFixture();
   store.dispatch(setGettingStartedState('DISMISSED'));
-  for (const { key } of store.getState().flashes) store.dispatch(removeFlash(key));
+  for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
   onDismiss.mockClear();
   vibrate.mockClear().mockReturnValue(true);
   // A custom build only prints its log.
@@ -55,7 +55,7 @@ async function open(screen: ReactNode, platform?: 'android' | 'ios') {
 
 const see = (text: string) => expect.element(page.getByText(text).first(), patience).toBeVisible();
 const dismissal = () => eventually(() => onDismiss).toHaveBeenCalled();
-const flashes = () => JSON.stringify(store.getState().flashes);
+const flashes = () => JSON.stringify(store.getState().alerts);
 const logOf = (calls: FixtureCall[]) =>
   calls
     .flatMap(({ body }) => body?.LogEventList ?? [])
@@ -147,7 +147,7 @@ describe('pairing', { timeout: 30_000 }, () => {
     store.dispatch(setGettingStartedState(state));
     (await open(screen, 'ios')).touchSensor();
     await dismissal();
-    await eventually(() => store.getState().flashes).toHaveLength(count);
+    await eventually(() => store.getState().alerts).toHaveLength(count);
   });
 
   test('closes at once in a browser', async () => {

@@ -3,10 +3,10 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
 import { getHistory } from '#src/routing/hash-history';
-import { showContentFlash, showSuccess } from '#src/store/flash-messages';
+import { showContentAlert, showSuccess } from '#src/store/flash-messages';
 import { type GettingStartedState, setGettingStartedState } from '#src/store/slices/user-settings';
 import { setViewport } from '#src/store/slices/view';
-import { FlashMessages } from '#src/widgets/states/flash-messages';
+import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import { GettingStarted } from './getting-started';
 import { resetGettingStartedInfo } from './use-getting-started-info';
 
@@ -22,7 +22,7 @@ async function start(state: GettingStartedState) {
   await render(
     <>
       <GettingStarted />
-      <FlashMessages />
+      <FlashAlerts />
     </>,
     { wrapper: FixtureProgram },
   );
@@ -50,7 +50,7 @@ test('each success offers the next step, and the paired sensor ends the guide', 
 
 test('taken up again, the guide goes on at the first open step', async () => {
   const { store } = await start('EXECUTE_STEP1');
-  (await showSuccess(commissioned, {}, 0)).dismissFlash();
+  (await showSuccess(commissioned, {}, 0)).dismissAlert();
   store.dispatch(setGettingStartedState('SHOW'));
   await expect.element(page.getByText('Completed')).toBeVisible();
   await expect.element(button('Add asset')).toHaveFocus();
@@ -65,6 +65,6 @@ test.each([
   ['EXECUTE_STEP2', [{ phrase: 'asset.addSuccess' }]],
 ] as const)('in the state %s the message %j stays as it is', async (state, content) => {
   const { store } = await start(state);
-  await showContentFlash([...content], 'success');
-  expect(store.getState().flashes[0]?.content).toEqual(content);
+  await showContentAlert([...content], 'success');
+  expect(store.getState().alerts[0]?.content).toEqual(content);
 });

@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { routes } from '#src/routing/routes';
 import { useLocation } from '#src/routing/use-location';
-import { showPhraseFlash } from '#src/store/flash-messages';
+import { showPhraseAlert } from '#src/store/flash-messages';
 import { selectSavedProject } from '#src/store/selectors';
 import { setGettingStartedState } from '#src/store/slices/user-settings';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
@@ -36,7 +36,7 @@ function GuideDialog() {
 
   function close() {
     dispatch(setGettingStartedState('DISMISSED'));
-    void showPhraseFlash('gettingstarted.dismissnote');
+    void showPhraseAlert('gettingstarted.dismissnote');
   }
   useCloseOnBack(close);
 
@@ -62,6 +62,6 @@ function useAssetSelectionHint(isAtStep: boolean) {
     if (!isAtStep) wasShown.current = false;
     if (!isAtStep || !isAtList || isCovered || wasShown.current) return;
     wasShown.current = true;
-    void showPhraseFlash('gettingstarted.alerts.select_asset');
+    void showPhraseAlert('gettingstarted.alerts.select_asset');
   }, [isAtStep, isAtList, isCovered]);
 }

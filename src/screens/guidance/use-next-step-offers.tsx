@@ -4,11 +4,11 @@ import { useAppContext } from '#src/context/app-context';
 import type { AssetRecord } from '#src/model/records';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import {
-  type FlashContentTransformer,
-  flashContentTransformers,
+  type AlertContentTransformer,
+  alertContentTransformers,
   isPhraseContent,
 } from '#src/store/flash-messages';
-import type { PhraseItem } from '#src/store/slices/flashes';
+import type { PhraseItem } from '#src/store/slices/alerts';
 import { setGettingStartedState } from '#src/store/slices/user-settings';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
 import { AppButton } from '#src/widgets/buttons/app-button';
@@ -67,7 +67,7 @@ export function useNextStepOffers() {
     return undefined;
   }
 
-  const transform: FlashContentTransformer = useEventCallback((content, dismissFlash) => {
+  const transform: AlertContentTransformer = useEventCallback((content, dismissAlert) => {
     const [item] = content;
     const offer = content.length === 1 && isPhraseContent(item) && advance(item);
     if (!offer) return content;
@@ -83,7 +83,7 @@ export function useNextStepOffers() {
               data-cy={button.dataCy}
               onClick={() => {
                 button.onClick();
-                dismissFlash();
+                dismissAlert();
               }}
             >
               {t(button.textKey)}
@@ -96,7 +96,7 @@ export function useNextStepOffers() {
   });
 
   useEffect(() => {
-    flashContentTransformers.add(transform);
-    return () => void flashContentTransformers.delete(transform);
+    alertContentTransformers.add(transform);
+    return () => void alertContentTransformers.delete(transform);
   }, [transform]);
 }

@@ -12,7 +12,7 @@ import { AppButton, type AppButtonProps } from '#src/widgets/buttons/app-button'
 import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { DownloadSign } from '#src/widgets/states/download';
-import { FlashMessages } from '#src/widgets/states/flash-messages';
+import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
 import { MobileProjectList } from './mobile-project-list';
 import { ProjectTable } from './project-table';
@@ -60,7 +60,7 @@ export function ProjectsPage({ switchProject }: { switchProject: SwitchProject }
   return (
     <div className={styles.page} inert={isSwitching}>
       <BrandBar />
-      <FlashMessages />
+      <FlashAlerts />
       <main className={styles.main} style={{ backgroundColor: brandConfig.backgroundColor }}>
         {isMobile ? (
           <MobileProjectList {...list} />

@@ -8,7 +8,7 @@ import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
 import { setAccessRights } from '#src/store/slices/access-rights';
 import { setBulkUserSettings } from '#src/store/slices/user-settings';
 import { setViewport } from '#src/store/slices/view';
-import { FlashMessages } from '#src/widgets/states/flash-messages';
+import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import { SettingsModal } from './settings-modal';
 import { SettingsPage } from './settings-page';
 
@@ -27,7 +27,7 @@ async function start(form: 'page' | 'dialog', answers = {}) {
     form === 'page' ? (
       <>
         <SettingsPage />
-        <FlashMessages />
+        <FlashAlerts />
       </>
     ) : (
       <SettingsModal onDismiss={onDismiss} />

@@ -69,7 +69,7 @@ export function listAssetClassPositionAssociationsRequest(
     target: restServiceTargets.LIST_ASSET_CLASS_POSITION_ASSOCIATIONS(params),
     method: 'get',
     isBackground: true,
-    isFlashOnError: false,
+    isAlertOnError: false,
     reply: replyOf('ListAssetClassPositionAssociations', { AssetClassAssociationList: 'list' }),
     action: ({ AssetClassAssociationList }) => {
       const page = {

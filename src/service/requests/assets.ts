@@ -72,7 +72,7 @@ export function findAssetRequest({ SitePath, AssetPath }: ServiceRequest<'GetAss
   return buildRequest({
     target: serviceTargets.GET_ASSET,
     body: { SitePath, AssetPath },
-    isFlashOnError: false,
+    isAlertOnError: false,
     reply: replyOf('GetAsset', { Asset: 'record' }),
   });
 }
@@ -141,7 +141,7 @@ export function listAssetStateTransitionsRequest(body: ServiceRequest<'ListAsset
     target: serviceTargets.LIST_ASSET_STATE_TRANSITIONS,
     body,
     isBackground: true,
-    isFlashOnError: false,
+    isAlertOnError: false,
     reply: replyOf('ListAssetStateTransitions', { AssetStateTransitionList: 'list' }),
   });
 }

@@ -23,7 +23,7 @@ export function getGatewayRequest(body: ServiceRequest<'GetGateway'>) {
     target: serviceTargets.GET_GATEWAY,
     body,
     isBackground: true,
-    isFlashOnError: false,
+    isAlertOnError: false,
     reply: replyOf('GetGateway', { Gateway: 'record' }),
   });
 }
@@ -33,7 +33,7 @@ export function getGatewayDeviceInfoRequest(body: ServiceRequest<'GetGatewayDevi
     target: restServiceTargets.GET_GATEWAY_DEVICE_INFO(body),
     method: 'get',
     isBackground: true,
-    isFlashOnError: false,
+    isAlertOnError: false,
     reply: replyOf('GetGatewayDeviceInfo', {}),
   });
 }
@@ -44,7 +44,7 @@ export function createGatewayRequest(body: ServiceRequest<'CreateGateway'>) {
     target: serviceTargets.CREATE_GATEWAY,
     body,
     isBackground: true,
-    isFlashOnError: false,
+    isAlertOnError: false,
     reply: replyOf('CreateGateway', { Certificate: 'text', Endpoint: 'text', ThingName: 'text' }),
   });
 }
@@ -63,7 +63,7 @@ export function deleteGatewayRequest(body: ServiceRequest<'DeleteGateway'>, { is
     target: serviceTargets.DELETE_GATEWAY,
     body,
     isBackground: isQuiet,
-    isFlashOnError: !isQuiet,
+    isAlertOnError: !isQuiet,
     isDeletion: true,
     action: () => deleteGateway(body.PhysicalId),
   });

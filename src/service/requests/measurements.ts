@@ -17,7 +17,7 @@ export function listMeasurementsPagedRequest({
     target: serviceTargets.LIST_MEASUREMENTS,
     body: { ...body, Order },
     isBackground: true,
-    isFlashOnError: false,
+    isAlertOnError: false,
     pages,
     reply: replyOf('ListMeasurements', { MeasurementList: 'list' }),
     mergeData: (all, page) => ({

@@ -42,7 +42,7 @@ export function listFeatureFlagsRequest({
     target: restServiceTargets.LIST_FEATURE_FLAGS(body),
     method: 'get',
     isBackground: true,
-    isFlashOnError: false,
+    isAlertOnError: false,
     reply: replyOf('ListFeatureFlags', { FeatureFlags: 'list' }),
     action: ({ FeatureFlags }) => addFlags({ accountId, featureFlags: FeatureFlags }),
   });

@@ -19,7 +19,7 @@ export function listLocationReportsRequest({
   return createPagedRequest({
     target: restServiceTargets.LIST_LOCATION_REPORTS(),
     body,
-    isFlashOnError: false,
+    isAlertOnError: false,
     pages,
     reply: replyOf('ListLocationReports', {}),
     mergeData: (all, page) => ({

@@ -9,13 +9,13 @@ import { serviceTargets } from '../targets';
 /** Lists the sensors of a position or, with `Recursive`, of everything below an asset or a location. */
 export function listSensorsRequest(
   { SitePath, AssetPath, Recursive = false }: ServiceRequest<'ListSensors'>,
-  isFlashOnError = true,
+  isAlertOnError = true,
 ) {
   return buildRequest({
     target: serviceTargets.LIST_SENSORS,
     body: { SitePath, AssetPath, Recursive },
     isBackground: true,
-    isFlashOnError,
+    isAlertOnError,
     reply: replyOf('ListSensors', { Sensors: 'list' }),
     action: ({ Sensors }) =>
       setSensors({
@@ -43,11 +43,11 @@ export function updateSensorRequest(body: ServiceRequest<'UpdateSensor'>) {
   });
 }
 
-export function deleteSensorRequest(body: ServiceRequest<'DeleteSensor'>, isFlashOnError = true) {
+export function deleteSensorRequest(body: ServiceRequest<'DeleteSensor'>, isAlertOnError = true) {
   return buildChange({
     target: serviceTargets.DELETE_SENSOR,
     body,
-    isFlashOnError,
+    isAlertOnError,
     isDeletion: true,
     action: () => removeSensor({ PhysicalId: body.PhysicalId }),
   });

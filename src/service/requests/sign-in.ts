@@ -30,6 +30,6 @@ export function revokeSsoSessionRequest(body: ServiceRequest<'RevokeSSOSession'>
     body,
     // Whoever signs in meanwhile has nothing to do with the old session's end.
     isBackground: true,
-    isFlashOnError: false,
+    isAlertOnError: false,
   });
 }

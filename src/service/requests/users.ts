@@ -16,7 +16,7 @@ export function listUsersRequest({ UserNamePrefix = '' }: ServiceRequest<'ListUs
     target: serviceTargets.LIST_USERS,
     body: { UserNamePrefix },
     isBackground: true,
-    isFlashOnError: false,
+    isAlertOnError: false,
     reply: replyOf('ListUsers', { UserList: 'list' }),
   });
 }

@@ -10,10 +10,10 @@ import { currentSession } from '#src/store/session';
 import { useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { ErrorBoundary } from '#src/widgets/states/error-boundary';
+import { AlertArea } from './alert-area';
 import { AssetAreaSlot } from './asset-area-slot';
 import { AssetListLoader } from './asset-list-loader';
 import { BackgroundUploads } from './background-uploads';
-import { FlashArea } from './flash-area';
 import { AppHeader } from './header/app-header';
 import styles from './main-layout.module.css';
 import { DesktopSideNavigation } from './navigation/desktop-side-navigation';
@@ -73,7 +73,7 @@ function Frame() {
           <AppHeader {...navigation} />
         </ErrorBoundary>
         <ErrorBoundary>
-          <FlashArea />
+          <AlertArea />
         </ErrorBoundary>
         <ErrorBoundary>
           <AssetAreaSlot />

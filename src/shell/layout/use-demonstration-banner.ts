@@ -12,7 +12,7 @@ export function useDemonstrationBanner() {
     if (!isShown) return;
     const banner = showError('project.emulation', {}, 0, false);
     return () => {
-      banner.then(({ dismissFlash }) => dismissFlash());
+      banner.then(({ dismissAlert }) => dismissAlert());
     };
   }, [isShown]);
 }

@@ -24,7 +24,7 @@ vi.mock('#src/service/requests/project', async (importOriginal) => ({
 const store = await getStore();
 const history = getHistory();
 const dialog = () => page.getByRole('dialog');
-const flashes = () => store.getState().flashes.flatMap(({ content }) => content);
+const flashes = () => store.getState().alerts.flatMap(({ content }) => content);
 
 beforeEach(async () => {
   vi.restoreAllMocks();

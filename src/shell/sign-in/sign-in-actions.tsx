@@ -16,8 +16,8 @@ export interface SignInActionsProps {
   /** Takes the portal's answer as an address, and tells whether it is one. */
   handleAuthCode?: (address: string) => boolean;
   signInButtonText: string;
-  onSignIn?: () => void;
-  onChooseProject?: () => void;
+  signInClbk?: () => void;
+  projectPageClbk?: () => void;
   errorMessageKey?: string;
   /** Leads away from a project that may be the wrong one. */
   onSwitchProject?: () => void;
@@ -30,8 +30,8 @@ export function SignInActions({
   resetButtonClicked,
   handleAuthCode,
   signInButtonText,
-  onSignIn,
-  onChooseProject,
+  signInClbk,
+  projectPageClbk,
   errorMessageKey,
   onSwitchProject,
 }: SignInActionsProps) {
@@ -50,15 +50,15 @@ export function SignInActions({
       </div>
     );
   }
-  if (!onSignIn) return null;
+  if (!signInClbk) return null;
   return (
     <>
       <div className={styles.buttons}>
-        <AppButton variant="primary" disabled={isPaused} onClick={onSignIn}>
+        <AppButton variant="primary" disabled={isPaused} onClick={signInClbk}>
           {signInButtonText}
         </AppButton>
-        {onChooseProject && (
-          <AppButton data-cy="select-new-project" onClick={onChooseProject}>
+        {projectPageClbk && (
+          <AppButton data-cy="select-new-project" onClick={projectPageClbk}>
             {t('projects.new_project')}
           </AppButton>
         )}

@@ -8,7 +8,7 @@ import { defaultProjectStyleId, type SsoFederation } from './use-sso-federation'
 interface SignInGateProps
   extends Pick<
     SignInScreenProps,
-    'showResetButton' | 'resetButtonClicked' | 'handleAuthCode' | 'onChooseProject' | 'onSwitchProject'
+    'showResetButton' | 'resetButtonClicked' | 'handleAuthCode' | 'projectPageClbk' | 'onSwitchProject'
   > {
   federation: SsoFederation;
   /** Starts again after a failure. */
@@ -37,7 +37,7 @@ export function SignInGate({ federation, restart, children, ...offers }: SignInG
       signInButtonText={t('common.start')}
       loading={!hasFailed}
       showFallbackBrand={hasFailed}
-      onSignIn={hasFailed ? restart : undefined}
+      signInClbk={hasFailed ? restart : undefined}
       errorMessageKey={errorMessageKey}
       {...offers}
     />

@@ -23,7 +23,7 @@ test('an unreachable proxy keeps nobody signed in, and what is logged of it hold
   await expect.element(page.getByText('Old mill - ana')).toBeVisible();
   await vi.waitFor(() => expect(print).toHaveBeenCalled());
   expect(print.mock.calls).toEqual([[expect.stringMatching(/^Signout exception: RequestError/)]]);
-  expect(store.getState()).toMatchObject({ identity: {}, flashes: [], loading: 0 });
+  expect(store.getState()).toMatchObject({ identity: {}, alerts: [], loading: 0 });
 });
 
 test('a project that was never entered is not named as the last one', async () => {

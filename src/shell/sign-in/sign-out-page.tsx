@@ -43,8 +43,8 @@ export function SignOutPage() {
       data-cy="sign-out-screen"
       showFallbackBrand
       signInButtonText={t('login.sign_back_in')}
-      onSignIn={signBackIn}
-      onChooseProject={() => getHistory().replace(topRoutes.projects.url())}
+      signInClbk={signBackIn}
+      projectPageClbk={() => getHistory().replace(topRoutes.projects.url())}
       description={
         <>
           {t(brandConfig.productDescriptionTrl)}

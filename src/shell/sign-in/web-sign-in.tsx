@@ -65,7 +65,7 @@ export function WebSignIn({ children }: { children: ReactNode }) {
       federation={federation}
       restart={restart}
       // A link may have named a project that doesn't exist, and the next visit still goes there.
-      onChooseProject={() => getHistory().push(topRoutes.projects.url())}
+      projectPageClbk={() => getHistory().push(topRoutes.projects.url())}
     >
       {children}
     </SignInGate>

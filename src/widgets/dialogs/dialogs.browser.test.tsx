@@ -12,7 +12,7 @@ import { useConfirmRequest } from './use-confirm-request';
 
 const store = await getStore();
 const onError = vi.fn();
-const flashes = () => store.getState().flashes.flatMap(({ content }) => content);
+const flashes = () => store.getState().alerts.flatMap(({ content }) => content);
 
 beforeEach(() => {
   signInToFixture();

@@ -10,7 +10,7 @@ import { useAppDispatch } from '#src/store/store';
 import { HeaderBar } from '../header/header-bar';
 import { HeaderButton } from '../header/header-button';
 import { rescueFocus } from '../lost-focus';
-import { LastingFlash } from '../states/flash-messages';
+import { LastingAlert } from '../states/flash-alerts';
 import type { DialogProps } from './app-modal';
 import styles from './full-screen-modal.module.css';
 import { OverlayPortal } from './overlay-portal';
@@ -99,7 +99,7 @@ export function FullScreenModal({
             }
           />
           <div ref={watchContent} className={styles.content}>
-            <LastingFlash />
+            <LastingAlert />
             {children}
           </div>
         </div>

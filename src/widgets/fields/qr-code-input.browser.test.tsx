@@ -11,7 +11,7 @@ import { QrCodeInput } from './qr-code-input';
 const store = await getStore();
 const button = page.getByRole('button', { name: 'Scan QR Code' });
 const field = page.getByRole('textbox');
-const refusals = () => store.getState().flashes.filter(({ flashType }) => flashType === 'warning');
+const refusals = () => store.getState().alerts.filter(({ alertType }) => alertType === 'warning');
 
 afterEach(() => vi.unstubAllGlobals());
 

@@ -21,7 +21,7 @@ export function QrCodeInput({ onChange, ...props }: QrCodeInputProps) {
         className={styles.button}
         qrIcon={qrCode}
         qrScannerInstructionTrlKey="qrscanner.instruction"
-        flashOnClickOnly
+        alertOnClickOnly
         onResult={onChange}
       />
     </div>

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import { getPhoneShell, type QrScannerFacility, type QrScannerStatus } from '#src/platform/phone-shell';
 import { useIsMounted } from '#src/shared/use-is-mounted';
-import { showFlash } from '#src/store/flash-messages';
+import { showAlert } from '#src/store/flash-messages';
 import { AppButton } from '../buttons/app-button';
 import { OverlayPortal } from '../dialogs/overlay-portal';
 import { useCloseOnBack } from '../dialogs/use-close-on-back';
@@ -20,7 +20,7 @@ interface QrScannerButtonProps {
   qrScannerInstructionTrlKey: string;
   buttonTextTrlKey?: string;
   /** Says only after a press that the camera may not be used. */
-  flashOnClickOnly?: boolean;
+  alertOnClickOnly?: boolean;
   className?: string;
 }
 
@@ -36,7 +36,7 @@ function ScannerButton({
   qrIcon,
   qrScannerInstructionTrlKey,
   buttonTextTrlKey,
-  flashOnClickOnly = false,
+  alertOnClickOnly = false,
   className,
 }: QrScannerButtonProps & { scanner: QrScannerFacility }) {
   const { t } = useTranslation();
@@ -54,7 +54,7 @@ function ScannerButton({
     if (phase === 'scanning') return () => scanner.stop();
   }, [phase, scanner]);
   useCloseOnBack(() => scanner.stop(), phase === 'scanning');
-  useRefusalFlash(isRefused && (wasPressed || !flashOnClickOnly), scanner, status?.canOpenSettings);
+  useRefusalAlert(isRefused && (wasPressed || !alertOnClickOnly), scanner, status?.canOpenSettings);
 
   async function scan() {
     setWasPressed(true);
@@ -89,7 +89,7 @@ function ScannerButton({
         iconAlign="right"
         ariaLabel={t('qrscanner.scancode')}
         data-cy="qr-scanner"
-        disabled={phase !== 'idle' || (isRefused && !flashOnClickOnly)}
+        disabled={phase !== 'idle' || (isRefused && !alertOnClickOnly)}
         onClick={scan}
       >
         {buttonTextTrlKey && <span className={styles.label}>{t(buttonTextTrlKey)}</span>}
@@ -109,13 +109,13 @@ function ScannerButton({
 }
 
 /** Says for as long as it is so that the camera may not be used. */
-function useRefusalFlash(isShown: boolean, scanner: QrScannerFacility, canOpenSettings = false) {
+function useRefusalAlert(isShown: boolean, scanner: QrScannerFacility, canOpenSettings = false) {
   const { t } = useTranslation();
   const appBrand = t(useAppContext().brandConfig.brandNameTrl);
   useEffect(() => {
     if (!isShown) return;
-    const flash = showFlash({
-      flashType: 'warning',
+    const alert = showAlert({
+      alertType: 'warning',
       ttl: 0,
       content: [
         { phrase: 'qrscanner.permissions_denied', args: { appBrand } },
@@ -127,6 +127,6 @@ function useRefusalFlash(isShown: boolean, scanner: QrScannerFacility, canOpenSe
         ),
       ],
     });
-    return () => void flash.then(({ dismissFlash }) => dismissFlash());
+    return () => void alert.then(({ dismissAlert }) => dismissAlert());
   }, [isShown, scanner, canOpenSettings, appBrand, t]);
 }

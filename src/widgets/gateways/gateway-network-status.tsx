@@ -45,14 +45,14 @@ function Traffic({
   bytes?: string;
   dataCy?: string;
 }) {
-  const { t, i18n } = useTranslation();
+  const { t } = useTranslation();
   const label = t(direction === 'up' ? 'gateway.traffic.up' : 'gateway.traffic.down');
   return (
     <span className={styles.line} title={label}>
       <span role="img" aria-label={label} className={styles.line}>
         <Icon name={`${direction}load`} />
       </span>
-      <span data-cy={dataCy}>{bytes ? formatByteSize(bytes, i18n.language) : '-'}</span>
+      <span data-cy={dataCy}>{bytes ? formatByteSize(bytes) : '-'}</span>
     </span>
   );
 }

@@ -10,8 +10,8 @@ export interface AppColumnDefinition<Item> extends TableColumnDefinition<Item> {
   /** The table starts sorted by this column, in descending order. */
   isDefaultSort?: boolean;
   onClick?(item: Item): void;
-  /** In others the column is left out. */
-  shownInViewports?: readonly Viewport[];
+  /** Despite its name: the only viewports in which the column is shown. */
+  hideInViewports?: readonly Viewport[];
 }
 
 export interface ResponsiveTableProps<Item> extends Omit<TableProps<Item>, 'ref' | 'onSelectionChange'> {
@@ -42,9 +42,7 @@ export function ResponsiveTable<Item>({
   const columns = useMemo(
     () =>
       columnDefinitions
-        .filter(
-          ({ shownInViewports }) => !shownInViewports || (viewport && shownInViewports.includes(viewport)),
-        )
+        .filter(({ hideInViewports }) => !hideInViewports || (viewport && hideInViewports.includes(viewport)))
         .map(withClickableCells),
     [columnDefinitions, viewport],
   );

@@ -120,7 +120,7 @@ test('fixed addresses outlast a try that failed; within the guide the success st
   // Back must not begin anew.
   expect(getHistory().location.hash).toBe('');
   vi.advanceTimersByTime(60_000);
-  expect(store.getState().flashes.map(({ content }) => content)).toEqual([
+  expect(store.getState().alerts.map(({ content }) => content)).toEqual([
     [{ phrase: 'gateway.commissioning.successfully_commissioned', args: {} }],
   ]);
 });

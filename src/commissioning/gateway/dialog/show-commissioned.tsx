@@ -1,7 +1,7 @@
 import { t } from 'i18next';
 import { getHistory } from '#src/routing/hash-history';
 import { modalDefinitions } from '#src/routing/modal-definitions';
-import { showContentFlash, showSuccess } from '#src/store/flash-messages';
+import { showContentAlert, showSuccess } from '#src/store/flash-messages';
 import { getStore } from '#src/store/store';
 import { AppButton } from '#src/widgets/buttons/app-button';
 import { Spacer } from '#src/widgets/panels/spacer';
@@ -22,7 +22,7 @@ export async function showCommissioned(session: GatewayCommissioningSession) {
   const gateway = { PhysicalId, DisplayName: defaultGatewayName(session), LocationId };
   const rename = () => {
     getHistory().push(modalDefinitions.editGateway.path({ LocationId, gateway }));
-    dismissFlash();
+    dismissAlert();
   };
   const offer = (
     <>
@@ -32,5 +32,5 @@ export async function showCommissioned(session: GatewayCommissioningSession) {
       </AppButton>
     </>
   );
-  const { dismissFlash } = await showContentFlash([{ phrase, args: {} }, offer], 'success');
+  const { dismissAlert } = await showContentAlert([{ phrase, args: {} }, offer], 'success');
 }

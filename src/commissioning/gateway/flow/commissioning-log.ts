@@ -1,6 +1,6 @@
 import { answerInTime } from '#src/platform/answer-in-time';
 import { bytesToHex } from '#src/shared/bytes';
-import { showContentFlash } from '#src/store/flash-messages';
+import { showContentAlert } from '#src/store/flash-messages';
 import { type AppLogEntry, sendDebugEntry } from '#src/telemetry/log/send-app-log-entry';
 import { gatewayCommissioningClient } from '../protocol/gateway-commissioning-client';
 import type { ConnectivityMode, GatewayCommissioningSession as Session } from './commissioning-session';
@@ -65,7 +65,7 @@ function logCommissioningDetails(session: Session, reason: string, bytes: Uint8A
 }
 
 function show({ showsGatewayLogs }: Session, text: string) {
-  if (showsGatewayLogs) void showContentFlash([text], 'warning', 60_000, true);
+  if (showsGatewayLogs) void showContentAlert([text], 'warning', 60_000, true);
 }
 
 function log(session: Session, event: string, fields: Partial<AppLogEntry>) {

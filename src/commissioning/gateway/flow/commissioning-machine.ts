@@ -1,4 +1,4 @@
-import { showPhraseFlash } from '#src/store/flash-messages';
+import { showPhraseAlert } from '#src/store/flash-messages';
 import { bleClient } from '../../bluetooth/ble-client';
 import {
   automaticEthernetConfig,
@@ -118,7 +118,7 @@ export function createCommissioningMachine(setting: CommissioningSetting, listen
       'error',
     ];
     const gatewayName = session.selectedGateway?.name ?? '';
-    void showPhraseFlash(phrase, { gatewayName }, type);
+    void showPhraseAlert(phrase, { gatewayName }, type);
     void dismiss();
   }
 

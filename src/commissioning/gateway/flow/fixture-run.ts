@@ -113,9 +113,9 @@ export function startRun(platformId?: 'android' | 'ios', showsGatewayLogs = fals
   machine.subscribe(() => state() !== states.at(-1) && states.push(state()));
   const messages = new Map<string, string>();
   const unsubscribe = store.subscribe(() => {
-    for (const { key, flashType, content } of store.getState().flashes) {
+    for (const { key, alertType, content } of store.getState().alerts) {
       const [item] = content;
-      messages.set(key, `${flashType} ${isPhraseContent(item) ? item.phrase.split('.').at(-1) : item}`);
+      messages.set(key, `${alertType} ${isPhraseContent(item) ? item.phrase.split('.').at(-1) : item}`);
     }
   });
 

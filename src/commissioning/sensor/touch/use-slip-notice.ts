@@ -8,7 +8,7 @@ export function useSlipNotice() {
   const [isShown, setShown] = useState(false);
   useEffect(() => {
     if (!isShown) return;
-    const timer = setTimeout(() => setShown(false), appConfig.flashDuration.error);
+    const timer = setTimeout(() => setShown(false), appConfig.alertDuration.error);
     return () => clearTimeout(timer);
   }, [isShown]);
 

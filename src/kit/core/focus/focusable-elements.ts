@@ -20,12 +20,16 @@ export function getFocusableElements(container: HTMLElement): HTMLElement[] {
   return [...container.querySelectorAll<HTMLElement>(FOCUSABLE_SELECTOR)];
 }
 
+export function getTabbableElements(container: HTMLElement): HTMLElement[] {
+  return getFocusableElements(container).filter(isTabbable);
+}
+
 export function getFirstTabbable(container: HTMLElement): HTMLElement | null {
-  return getFocusableElements(container).find(isTabbable) ?? null;
+  return getTabbableElements(container)[0] ?? null;
 }
 
 export function getLastTabbable(container: HTMLElement): HTMLElement | null {
-  return getFocusableElements(container).findLast(isTabbable) ?? null;
+  return getTabbableElements(container).at(-1) ?? null;
 }
 
 /** Whether the tab key reaches the element: nothing does that is hidden or covered. */

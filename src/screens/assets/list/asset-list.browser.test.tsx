@@ -87,7 +87,7 @@ test('an empty list explains its scan button; the first asset of a guided user g
   await page.getByRole('textbox').fill('Press');
   await button(/^Add$/).click();
   await expect
-    .poll(() => store.getState().flashes.flatMap(({ content }) => content))
+    .poll(() => store.getState().alerts.flatMap(({ content }) => content))
     .toContainEqual({
       phrase: 'asset.addSuccess',
       args: { name: 'Press', Asset: expect.objectContaining({ DisplayName: 'Press' }) },

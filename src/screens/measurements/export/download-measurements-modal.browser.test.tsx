@@ -45,7 +45,7 @@ test.each([
   expect(newest).toMatch(/^"[^"]+","1.00","1.00","","","",""$/);
   expect(others).toHaveLength(rows - 1);
   expect(sleep).toHaveBeenCalledTimes(pauses);
-  expect(store.getState().flashes).toHaveLength(warnings);
+  expect(store.getState().alerts).toHaveLength(warnings);
 });
 
 test.each(['Cancel', 'Back'])('%s during a pause saves nothing and asks for no more', async (way) => {

@@ -143,7 +143,7 @@ describe('on the desktop', () => {
       await page.getByRole('button', { name: 'Confirm' }).click();
 
       await expect
-        .poll(() => store.getState().flashes[0]?.content)
+        .poll(() => store.getState().alerts[0]?.content)
         .toMatchObject([{ phrase: `position.position_note.${message}_unmuted_success_message` }]);
       expect(calls.at(-1)?.body.Asset.ModelProperties).toEqual({ VibrationISOProperties: sent });
     },

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import type { GatewayRecord } from '#src/model/records';
-import { formatLocalDateTime } from '#src/shared/dates';
+import { formatDateTimeMedium } from '#src/shared/dates';
 import { gatewayTypeNameKeys, getGatewayConnectivityType } from '#src/widgets/gateways/gateway-connectivity';
 import { TrafficDown, TrafficUp, WifiSignalStatus } from '#src/widgets/gateways/gateway-network-status';
 import { GatewayType } from '#src/widgets/gateways/gateway-type';
@@ -27,11 +27,7 @@ export function useGatewayFacts(gateway: GatewayRecord) {
     picture: picture && <img src={picture} alt={t(gatewayTypeNameKeys[type])} data-cy="gateway-img" />,
     physicalId: fact('PhysicalId', 'common.physicalId', PhysicalId),
     type: fact('type', 'common.type', <GatewayType gateway={gateway} textKeys={gatewayTypeNameKeys} />),
-    created: fact(
-      'Created',
-      'gateway.time_last_commissioned',
-      Created && formatLocalDateTime(new Date(Created)),
-    ),
+    created: fact('Created', 'gateway.time_last_commissioned', Created && formatDateTimeMedium(Created)),
     firmware: fact('firmwareVersion', 'gateway.firmware_version', Properties?.appVersion),
     ipAddress: whileOnline('ipAddress', 'gateway.commissioning.ip_config.ip_address', Properties?.ipAddress),
     upload: whileOnline('trafficOut', 'gateway.upload_traffic', <TrafficUp gateway={gateway} />),

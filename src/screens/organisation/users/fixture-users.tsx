@@ -9,7 +9,7 @@ import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
 import { answerRequests } from '#src/service/fixture-fetch';
 import { setAccessRights } from '#src/store/slices/access-rights';
-import { removeFlash } from '#src/store/slices/flashes';
+import { removeAlert } from '#src/store/slices/alerts';
 import { updateAuthIdentity } from '#src/store/slices/identity';
 import { setCurrentLocationId } from '#src/store/slices/locations';
 import { setProject } from '#src/store/slices/project';
@@ -47,7 +47,7 @@ interface Scene {
 
 export async function openUsers({ roles, at = 'hall', width, rights, UserPoolSource, answers }: Scene) {
   const { store, flashes } = openFixturePlant({ width });
-  for (const { key } of store.getState().flashes) store.dispatch(removeFlash(key));
+  for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
   store.dispatch(
     setProject(toProjectRecord({ DisplayName: 'Mill & Co', RootSitePath: '/r', UserPoolSource })),
   );

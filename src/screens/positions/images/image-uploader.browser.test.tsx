@@ -8,7 +8,7 @@ import { sleep } from '#src/shared/sleep';
 import { addApiError } from '#src/store/slices/api-errors';
 import { addFlags } from '#src/store/slices/feature-flags';
 import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
-import { FlashMessages } from '#src/widgets/states/flash-messages';
+import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import { ImageUploader } from './image-uploader';
 import { imageUploadHeaders } from './object-store';
 import { getUploadImageData, setUploadImageData } from './pending-upload';
@@ -61,7 +61,7 @@ const show = () =>
   render(
     <>
       <ImageUploader />
-      <FlashMessages />
+      <FlashAlerts />
     </>,
     { wrapper: FixtureProgram },
   );

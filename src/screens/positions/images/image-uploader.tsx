@@ -2,7 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
 import { useEventCallback } from '#src/shared/use-event-callback';
-import { type FlashHandle, showContentFlash, showError, showSuccess } from '#src/store/flash-messages';
+import { type AlertHandle, showContentAlert, showError, showSuccess } from '#src/store/flash-messages';
 import { ProgressBar } from '#src/widgets/kit-facade';
 import { ImageUploadState, useUploadImageData } from './pending-upload';
 import { ResendButton } from './resend-button';
@@ -21,11 +21,11 @@ export function ImageUploader() {
   const { imageUploadState, imagesUploaded } = useImageUpload();
   const imageCount = useUploadImageData()?.ImageData.length;
   const progress = imageCount ? (imagesUploaded / imageCount) * 100 : undefined;
-  const progressFlash = useRef<Promise<FlashHandle>>(undefined);
+  const progressFlash = useRef<Promise<AlertHandle>>(undefined);
   const hasUnsent = unsentUploads.useValue().length > 0;
-  const failureFlash = useRef<Promise<FlashHandle>>(undefined);
+  const failureFlash = useRef<Promise<AlertHandle>>(undefined);
   const dismissFailure = useEventCallback(() =>
-    failureFlash.current?.then(({ dismissFlash }) => dismissFlash()),
+    failureFlash.current?.then(({ dismissAlert }) => dismissAlert()),
   );
 
   const showOutcome = useEventCallback((state: ImageUploadState) => {
@@ -36,7 +36,7 @@ export function ImageUploader() {
     if (!hasUnsent) return void showError(phrase, {}, uploadResultFlashDuration);
     dismissFailure();
     // Without a time limit: by now the phone is mostly back in the pocket.
-    failureFlash.current = showContentFlash(
+    failureFlash.current = showContentAlert(
       [{ phrase }, <ResendButton key="resend" className="do-not-overwrite-style" />],
       'error',
       0,
@@ -49,18 +49,18 @@ export function ImageUploader() {
 
   useEffect(() => {
     if (imageUploadState !== ImageUploadState.UPLOADING) return showOutcome(imageUploadState);
-    const flash = showContentFlash([<UploadProgress key="progress" value={0} />], 'info', imageUploadTimeout);
+    const flash = showContentAlert([<UploadProgress key="progress" value={0} />], 'info', imageUploadTimeout);
     progressFlash.current = flash;
     return () => {
       progressFlash.current = undefined;
-      flash.then(({ dismissFlash }) => dismissFlash());
+      flash.then(({ dismissAlert }) => dismissAlert());
     };
   }, [imageUploadState, showOutcome]);
 
   useEffect(() => {
     if (progress === undefined) return;
     progressFlash.current?.then((flash) =>
-      flash.updateFlashContent([<UploadProgress key="progress" value={progress} />]),
+      flash.updateAlertContent([<UploadProgress key="progress" value={progress} />]),
     );
   }, [progress]);
 

@@ -7,7 +7,7 @@ import { getHistory } from '#src/routing/hash-history';
 import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
 import { showError } from '#src/store/flash-messages';
 import { setAccessRights } from '#src/store/slices/access-rights';
-import { FlashMessages } from '#src/widgets/states/flash-messages';
+import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import './dialogs';
 import {
   getUploadImageData,
@@ -53,7 +53,7 @@ async function show(ids: string[], beforeAnswer?: (id: string | null) => unknown
   });
   await render(
     <>
-      <FlashMessages />
+      <FlashAlerts />
       <PositionImagesGallery position={position} />
     </>,
     { wrapper: FixtureProviders },
@@ -98,8 +98,8 @@ test.each([
 });
 
 test('a lasting message leaves the way out of a photo free', async () => {
-  const { dismissFlash } = await showError('position.images.error', {}, 0);
-  onTestFinished(dismissFlash);
+  const { dismissAlert } = await showError('position.images.error', {}, 0);
+  onTestFinished(dismissAlert);
   await show(['a']);
   await button('Thumbnail').click();
   await expectPicture('a');

@@ -9,8 +9,8 @@ import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
 import { useLocation } from '#src/routing/use-location';
 import { answerRequests } from '#src/service/fixture-fetch';
+import { removeAlert } from '#src/store/slices/alerts';
 import { setFlags } from '#src/store/slices/feature-flags';
-import { removeFlash } from '#src/store/slices/flashes';
 import { getStore } from '#src/store/store';
 import { getUploadImageData, setUploadImageData } from '../images/pending-upload';
 import { useAddPositionPairSensorModal } from './use-add-position-pair-sensor-modal';
@@ -35,7 +35,7 @@ function Pages() {
 beforeEach(() => {
   signInToFixture();
   store.dispatch(setFlags({ accountId: fixtureProject.kelvraAccountId, featureFlags: ['imageCapture'] }));
-  for (const { key } of store.getState().flashes) store.dispatch(removeFlash(key));
+  for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
   setUploadImageData(undefined);
   history.push(`${assetPage}#addPosition`);
 });
@@ -56,7 +56,7 @@ async function describePosition(answer: () => unknown = () => ({ Asset: created 
 const press = (name: string) => page.getByRole('button', { name }).click();
 const successShown = () =>
   expect
-    .poll(() => JSON.stringify(store.getState().flashes), { timeout: 10_000 })
+    .poll(() => JSON.stringify(store.getState().alerts), { timeout: 10_000 })
     .toMatch(/Left bearing.*Pump/);
 
 test('in a browser it ends with the new position', async () => {

@@ -10,7 +10,7 @@ import { PositionActions } from './position-actions';
 import styles from './position-page.module.css';
 import { PositionTabs } from './position-tabs';
 import { usePositionSensor } from './use-position-sensor';
-import { useSensorOfflineFlash } from './use-sensor-offline-flash';
+import { useSensorOfflineAlert } from './use-sensor-offline-alert';
 
 export function PositionPageBody({ position, asset }: { position: PositionRecord; asset?: AssetRecord }) {
   const isMobile = useIsMobile();
@@ -18,7 +18,7 @@ export function PositionPageBody({ position, asset }: { position: PositionRecord
   const mayEdit = useAccessRight('WRITE', 'ASSET');
   const isPairingDisabled = useWriteDisabled('ASSET');
   const { sensor, isFresh } = usePositionSensor(position);
-  useSensorOfflineFlash(position, isFresh ? sensor : undefined);
+  useSensorOfflineAlert(position, isFresh ? sensor : undefined);
   useScrollToTop([position.Id]);
 
   // Maintenance is explained by what was acknowledged.

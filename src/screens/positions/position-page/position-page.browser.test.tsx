@@ -16,7 +16,7 @@ import { setPositions } from '#src/store/slices/assets';
 import { setViewport } from '#src/store/slices/view';
 import { getStore } from '#src/store/store';
 import { actionMenuHash } from '#src/widgets/buttons/action-menu-hash';
-import { FlashMessages } from '#src/widgets/states/flash-messages';
+import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import '../position-dialogs/dialogs';
 import { alertCountForTab } from './alert-count-for-tab';
 import { PositionDetailsPage } from './position-details-page';
@@ -84,7 +84,7 @@ async function show({ State, history = [], sensor, width = 1280, hash = '', answ
   getHistory().push(routes.positionDetails.url({ PositionId: toAssetId(paths) }) + hash);
   const { unmount } = await render(
     <>
-      <FlashMessages />
+      <FlashAlerts />
       <PositionDetailsPage />
     </>,
     { wrapper: FixtureProgram },
@@ -279,13 +279,13 @@ describe('the sensor', () => {
     const { unmount } = await show(scene);
     await expect.element(gatewayNeeded).toBeVisible();
     expect(Date.now() - (scene.sensor?.Created ?? 0)).toBeGreaterThanOrEqual(60_000);
-    const isShown = () => store.getState().flashes.some(({ flashType }) => flashType === 'info');
+    const isShown = () => store.getState().alerts.some(({ alertType }) => alertType === 'info');
     await unmount();
     await expect.poll(isShown).toBe(false);
 
     await show(scene);
     await expect.element(gatewayNeeded).toBeVisible();
-    store.getState().flashes[0]?.onUserDismiss();
+    store.getState().alerts[0]?.onUserDismiss();
     await expect.poll(isShown).toBe(false);
     expect(localStorage.getItem('dismissedMessages')).toContain(`/sensor/S1/${scene.sensor?.Created}`);
   });

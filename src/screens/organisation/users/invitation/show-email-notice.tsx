@@ -1,4 +1,4 @@
-import { showContentFlash } from '#src/store/flash-messages';
+import { showContentAlert } from '#src/store/flash-messages';
 import { Spacer } from '#src/widgets/panels/spacer';
 import { EmailInstructionsButton } from './email-instructions-button';
 
@@ -10,5 +10,5 @@ export function showEmailNotice(email: string | undefined): void {
     // The brand's blue couldn't be read on the message's.
     email && <EmailInstructionsButton key="button" className="do-not-overwrite-style" emails={[email]} />,
   ];
-  void showContentFlash(content, 'info', 0);
+  void showContentAlert(content, 'info', 0);
 }

@@ -2,9 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
-import { showFlash } from '#src/store/flash-messages';
+import { showAlert } from '#src/store/flash-messages';
 import { AppModal } from '../dialogs/app-modal';
-import { FlashMessages } from './flash-messages';
+import { FlashAlerts } from './flash-alerts';
 
 const texts = ['first', 'second', 'third', 'fourth', 'refused', 'Edit', 'Done'];
 const shown = () =>
@@ -14,33 +14,33 @@ test('of many messages the oldest show, the next one as soon as there is room, a
   signInToFixture();
   const onUserDismiss = vi.fn();
   for (const content of ['first', 'second', 'third', 'fourth']) {
-    await showFlash({ content: [content], ttl: 0, onUserDismiss });
+    await showAlert({ content: [content], ttl: 0, onUserDismiss });
   }
   for (const phrase of ['common.edit', 'common.done']) {
-    await showFlash({ content: [{ phrase }], ttl: 0, dismissible: false });
+    await showAlert({ content: [{ phrase }], ttl: 0, dismissible: false });
   }
-  await render(<FlashMessages />, { wrapper: FixtureProgram });
+  await render(<FlashAlerts />, { wrapper: FixtureProgram });
   expect(shown()).toEqual(['first', 'second', 'third', 'Edit']);
   await page.getByRole('button', { name: 'Close' }).last().click();
   expect(onUserDismiss).toHaveBeenCalledOnce();
   await vi.waitFor(() => expect(shown()).toEqual(['second', 'third', 'fourth', 'Edit']));
 
-  const { dismissFlash } = await showFlash({ content: ['refused'], flashType: 'error', ttl: 0 });
+  const { dismissAlert } = await showAlert({ content: ['refused'], alertType: 'error', ttl: 0 });
   await vi.waitFor(() => expect(shown()).toEqual(['second', 'third', 'refused', 'Edit']));
-  dismissFlash();
+  dismissAlert();
   await vi.waitFor(() => expect(shown()).toEqual(['second', 'third', 'fourth', 'Edit']));
 });
 
 test('a message is closed above a dialog, which stays open and keeps the focus', async () => {
   signInToFixture();
-  await showFlash({ content: ['refused'], flashType: 'error', ttl: 0 });
+  await showAlert({ content: ['refused'], alertType: 'error', ttl: 0 });
   const onDismiss = vi.fn();
   const dialog = (
     <AppModal header="Rename" onDismiss={onDismiss}>
       <input />
     </AppModal>
   );
-  await render([<FlashMessages key="messages" />, <div key="dialog">{dialog}</div>], {
+  await render([<FlashAlerts key="messages" />, <div key="dialog">{dialog}</div>], {
     wrapper: FixtureProgram,
   });
   await page.getByRole('textbox').click();

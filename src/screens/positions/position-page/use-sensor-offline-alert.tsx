@@ -8,17 +8,17 @@ import { isPhoneShell } from '#src/platform/phone-shell';
 import { getHistory } from '#src/routing/hash-history';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { useEventCallback } from '#src/shared/use-event-callback';
-import { type FlashHandle, showFlash } from '#src/store/flash-messages';
+import { type AlertHandle, showAlert } from '#src/store/flash-messages';
 import { AppButton } from '#src/widgets/buttons/app-button';
 import { Spacer } from '#src/widgets/panels/spacer';
 import { hasReported } from '../sensor/sensor-texts';
 
 /** How long a new sensor has to reach the service. */
-const sensorOfflineFlashDelay = 60_000;
+const sensorOfflineAlertDelay = 60_000;
 const delayMargin = 500;
 
 /** Asks for a gateway nearby when a sensor was paired and the service hasn't heard from it. */
-export function useSensorOfflineFlash(position: PositionRecord, sensor: SensorRecord | undefined) {
+export function useSensorOfflineAlert(position: PositionRecord, sensor: SensorRecord | undefined) {
   const { dontShowAnymore } = useAppContext();
   const key = `/sensor/${sensor?.PhysicalId}/${sensor?.Created}`;
   const created = sensor?.Created ?? 0;
@@ -31,11 +31,11 @@ export function useSensorOfflineFlash(position: PositionRecord, sensor: SensorRe
 
   useEffect(() => {
     if (!isWanted) return;
-    let flash: Promise<FlashHandle> | undefined;
-    const wait = created + sensorOfflineFlashDelay - Date.now();
+    let alert: Promise<AlertHandle> | undefined;
+    const wait = created + sensorOfflineAlertDelay - Date.now();
     const timer = setTimeout(
       () => {
-        flash = showFlash({
+        alert = showAlert({
           content: [<GatewayNeeded key={key} />],
           ttl: 0,
           onUserDismiss: () => dismiss(key),
@@ -45,7 +45,7 @@ export function useSensorOfflineFlash(position: PositionRecord, sensor: SensorRe
     );
     return () => {
       clearTimeout(timer);
-      flash?.then(({ dismissFlash }) => dismissFlash());
+      alert?.then(({ dismissAlert }) => dismissAlert());
     };
   }, [isWanted, key, created, dismiss]);
 }

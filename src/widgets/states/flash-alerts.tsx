@@ -4,40 +4,40 @@ import { Portal } from '#src/kit/core/overlay/portal';
 import type { FlashbarItem } from '#src/kit/display/messages/flashbar/flashbar';
 import { focusElement } from '#src/platform/focus-element';
 import { isPhraseContent } from '#src/store/flash-messages';
-import { type FlashEntry, removeFlash } from '#src/store/slices/flashes';
+import { type AlertEntry, removeAlert } from '#src/store/slices/alerts';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
 import { Flashbar } from '../kit-wrappers/flashbar';
-import styles from './flash-messages.module.css';
+import styles from './flash-alerts.module.css';
 
 /**
  * The flash messages: above the content what the user can't close, at the bottom of the window what comes and
  * goes. Of many the oldest show first, the others as soon as there is room.
  */
-export function FlashMessages({ 'data-cy': dataCy }: { 'data-cy'?: string }) {
+export function FlashAlerts({ 'data-cy': dataCy }: { 'data-cy'?: string }) {
   return (
     <div data-cy={dataCy}>
-      <LastingFlash />
+      <LastingAlert />
       <Portal>
-        <PassingFlashes />
+        <PassingAlerts />
       </Portal>
     </div>
   );
 }
 
 /** What the user can't close. A dialog that covers the page repeats it. */
-export function LastingFlash() {
+export function LastingAlert() {
   const toFlashItem = useFlashItems();
-  const flashes = useAppSelector((state) => state.flashes);
-  const lasting = flashes.filter(({ dismissible }) => !dismissible).slice(-1);
-  return <Flashbar items={lasting.map((flash) => toFlashItem(flash))} className={styles.lasting} />;
+  const alerts = useAppSelector((state) => state.alerts);
+  const lasting = alerts.filter(({ dismissible }) => !dismissible).slice(-1);
+  return <Flashbar items={lasting.map((alert) => toFlashItem(alert))} className={styles.lasting} />;
 }
 
 /** They lie above every dialog, and no click on them reaches what is beneath. */
-function PassingFlashes() {
+function PassingAlerts() {
   const toFlashItem = useFlashItems();
-  const flashes = useAppSelector((state) => state.flashes);
+  const alerts = useAppSelector((state) => state.alerts);
   const shown = firstInLine(
-    flashes.filter(({ dismissible }) => dismissible),
+    alerts.filter(({ dismissible }) => dismissible),
     3,
   );
 
@@ -58,7 +58,7 @@ function PassingFlashes() {
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it only learns where the focus comes from.
     <div ref={area} onFocus={noteFocus}>
-      <Flashbar items={shown.map((flash) => toFlashItem(flash, giveFocusBack))} position="bottom" />
+      <Flashbar items={shown.map((alert) => toFlashItem(alert, giveFocusBack))} position="bottom" />
     </div>
   );
 }
@@ -83,11 +83,11 @@ function useFlashItems() {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   return (
-    { key, flashType, content, dismissible, onUserDismiss }: FlashEntry,
+    { key, alertType, content, dismissible, onUserDismiss }: AlertEntry,
     onDismissed?: () => void,
   ): FlashbarItem => ({
     id: key,
-    type: flashType,
+    type: alertType,
     content: content.map((item, index) => (
       // biome-ignore lint/suspicious/noArrayIndexKey: the items of a message have nothing else to tell them apart.
       <span key={`flash-item-${index}`}>{isPhraseContent(item) ? t(item.phrase, item.args) : item}</span>
@@ -96,7 +96,7 @@ function useFlashItems() {
     dismissLabel: t('common.close'),
     ariaRole: 'status',
     onDismiss: () => {
-      dispatch(removeFlash(key));
+      dispatch(removeAlert(key));
       onDismissed?.();
       onUserDismiss();
     },
@@ -104,10 +104,10 @@ function useFlashItems() {
 }
 
 /** Errors go first: behind notices that stay until they are closed, their time would run out unseen. */
-function firstInLine(newestFirst: FlashEntry[], room: number): FlashEntry[] {
-  const isError = ({ flashType }: FlashEntry) => flashType === 'error';
-  const first = [...newestFirst.filter((flash) => !isError(flash)), ...newestFirst.filter(isError)].slice(
+function firstInLine(newestFirst: AlertEntry[], room: number): AlertEntry[] {
+  const isError = ({ alertType }: AlertEntry) => alertType === 'error';
+  const first = [...newestFirst.filter((alert) => !isError(alert)), ...newestFirst.filter(isError)].slice(
     -room,
   );
-  return newestFirst.filter((flash) => first.includes(flash));
+  return newestFirst.filter((alert) => first.includes(alert));
 }
