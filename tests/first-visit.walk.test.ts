@@ -69,7 +69,7 @@ test('on a phone the guide leads from a new asset to its sensor', async () => {
   await page.getByRole('dialog', { name: 'Add position' }).waitFor();
 });
 
-test('a link opened in another tab ends the session, and unsaved settings are still asked about', async () => {
+test('a sign-in from another tab leaves what is half done, unless it leads to another project, and then asks', async () => {
   const page = await openPage({ viewport: { width: 1440, height: 900 }, locale: 'en-US' });
   await page.goto(browserForm + demonstration);
   await page.getByRole('link', { name: 'Settings' }).click();
@@ -78,10 +78,13 @@ test('a link opened in another tab ends the session, and unsaved settings are st
 
   const otherTab = await page.context().newPage();
   await otherTab.goto(browserForm + demonstration);
-  await page.getByTestId('settings-header').waitFor({ state: 'detached' });
-  await page.getByTestId('select-site').waitFor();
+  await otherTab.getByTestId('header-user-dropdown-menu').getByText('Reliability manager').waitFor();
+  await page.getByLabel('Temperature unit').getByText('Celsius').waitFor();
+  await otherTab.goto(browserForm + queryOf(toDemonstration('BBBBBBBBBJ').userConfig));
+  await button(page, 'OK').click();
   await page.getByTestId('settings-exit-prompt').getByRole('button', { name: 'Save' }).click();
   await page.getByText('changed from Fahrenheit (°F) to Celsius (°C)').first().waitFor();
+  await page.getByTestId('settings-header').waitFor({ state: 'detached' });
 });
 
 test("a phone's Back button closes what the menu has opened", async () => {

@@ -22,10 +22,10 @@ export function loadRights(
     request
       .doRequest()
       .then(({ data: { AccessRights, User } }) => {
-        // Somebody else may have signed in meanwhile.
-        if (session !== currentSession()) return;
-        dispatch(setAccessRights({ currentLocationId, accessRights: AccessRights }));
-        if (User) dispatch(updateAuthIdentity({ user: User }));
+        // Somebody else may have signed in meanwhile, which the first action may be the one to find out.
+        if (session === currentSession())
+          dispatch(setAccessRights({ currentLocationId, accessRights: AccessRights }));
+        if (User && session === currentSession()) dispatch(updateAuthIdentity({ user: User }));
       })
       .catch((error) => {
         // The user has been told already.

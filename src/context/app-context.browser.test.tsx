@@ -6,7 +6,7 @@ import { defaultPreferences } from '#src/store/device-preferences';
 import { showError } from '#src/store/flash-messages';
 import { checkOtherTabs } from '#src/store/other-tabs';
 import { setAssetFilter } from '#src/store/slices/assets';
-import { signOut } from '#src/store/slices/identity';
+import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
 import { setMeasurementsRange } from '#src/store/slices/user-settings';
 import { getStore } from '#src/store/store';
 import { useAppContext } from './app-context';
@@ -89,6 +89,7 @@ test.each([
 test('a project that another tab opens begins with the units of the device', async () => {
   vi.spyOn(navigator, 'language', 'get').mockReturnValue('en-US');
   const { result, act } = await renderContext();
+  store.dispatch(updateAuthIdentity({ user: { Name: 'anna' } }));
   const userConfig = { ...store.getState().userConfig, projectId: 'opened-elsewhere' };
   localStorage.setItem('state', JSON.stringify({ identity: {}, userConfig }));
   await act(async () => void store.dispatch(checkOtherTabs()));

@@ -84,6 +84,15 @@ test.each([
   expect(service.store.getState().identity.sessionToken).toBe(token);
 });
 
+test('a late renewal leaves alone the token that has taken the place of its own', async () => {
+  service.signIn(() => {
+    service.store.dispatch(updateAuthIdentity({ sessionToken: 'token-3' }));
+    return { headers: renewed };
+  });
+  await buildRequest({ target: 'fes:v1/GetAsset' }).doRequest();
+  expect(service.store.getState().identity.sessionToken).toBe('token-3');
+});
+
 test.each([
   { name: 'renewed', session: { sessionToken: 'token-2', user: { Name: 'anna' } }, sent: ['token-2'] },
   { name: 'ended for another one', session: { sessionToken: 'of Ben', user: { Name: 'ben' } }, sent: [] },

@@ -70,7 +70,8 @@ export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>)
       });
     } while (isReading(descriptor) && changesBefore !== countEndedChanges() && session === currentSession());
     if (descriptor.isChange) endChange();
-    if (session === currentSession()) void adoptRenewedSessionToken(target, reply.headers);
+    if (session === currentSession())
+      void adoptRenewedSessionToken(target, reply.headers, identity.sessionToken);
     applyReply(store, session, reply.data, descriptor);
     return reply;
   } catch (error) {
@@ -98,8 +99,11 @@ export function applyReply<Data>(
   data: Data,
   { action, actions = [] }: ReplyActions<Data>,
 ): void {
-  if (session !== currentSession()) return;
-  for (const toAction of action ? [action, ...actions] : actions) store.dispatch(toAction(data));
+  for (const toAction of action ? [action, ...actions] : actions) {
+    // Each of them may find that another tab has put an end to the session.
+    if (session !== currentSession()) return;
+    store.dispatch(toAction(data));
+  }
 }
 
 async function callService<Data>(

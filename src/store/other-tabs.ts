@@ -1,9 +1,10 @@
 import { createAction, type Dispatch, type Middleware } from '@reduxjs/toolkit';
+import { isSameUserConfig } from '#src/model/project-identity';
 import { readStoredRecord } from '#src/shared/web-storage';
 import { pickPersistedState, readPersistedState } from './persisted-state';
 import type { RootState } from './root-reducer';
 import { selectPerson } from './selectors';
-import { adoptSession, currentSession, endsSession } from './session';
+import { adoptSession, currentSession, endsSession, isTabSigningIn, startsSignIn } from './session';
 import { updateAuthIdentity } from './slices/identity';
 
 /** Changes nothing itself, but has the store look at what other tabs have saved. */
@@ -17,13 +18,14 @@ export function hasEndedElsewhere(dispatch: Dispatch): boolean {
 }
 
 /** Called when another tab's sign-in or sign-out has taken hold in this one. */
-export const adoptionListeners = new Set<(isSignedIn: boolean) => void>();
+export const adoptionListeners = new Set<(isSignedIn: boolean, isOtherProject: boolean) => void>();
 
 type Session = Partial<Pick<RootState, 'identity' | 'userConfig'>>;
 
 /**
- * What one tab signs out or signs in holds for all. The storage is asked before every action, not only when the
- * browser reports a change: a tab that slept has missed those reports, and would write its old session back.
+ * What one tab signs out or signs in holds for all, but for one that is signing somebody in itself. The storage is
+ * asked before every action, not only when the browser reports a change: a tab that slept has missed those reports,
+ * and would write its old session back.
  */
 export const followOtherTabs: Middleware<object, RootState> = ({ getState }) => {
   let knownText = readSavedText();
@@ -58,26 +60,31 @@ export const followOtherTabs: Middleware<object, RootState> = ({ getState }) => 
     }
 
     return (action) => {
-      const saved = depth > 0 ? undefined : readNews();
+      const isApart = isTabSigningIn() || startsSignIn(action);
+      const saved = depth > 0 || isApart ? undefined : readNews();
       if (!saved) return pass(action);
       if (isSameUser(saved, getState())) {
-        pass(updateAuthIdentity({ sessionToken: saved.identity?.sessionToken }));
+        pass(updateAuthIdentity(saved.identity ?? {}));
         return pass(action);
       }
-      pass(adoptSession(pickPersistedState(readPersistedState())));
+      const isSignedIn = selectPerson(saved) !== undefined;
+      const isOtherProject = !isSameUserConfig(saved.userConfig ?? {}, getState().userConfig);
+      const adopted = pickPersistedState(readPersistedState());
+      pass(adoptSession(isSignedIn ? adopted : { ...adopted, identity: {} }));
       // Any other action was meant for the session that has just ended.
       if (endsSession(action)) return pass(action);
-      for (const listener of adoptionListeners) listener(Boolean(saved.identity?.sessionToken));
+      for (const listener of adoptionListeners) listener(isSignedIn, isOtherProject);
       return action;
     };
   };
 };
 
-function describe({ identity, userConfig }: Session): string {
-  return JSON.stringify([identity?.sessionToken, userConfig]);
+/** A session is nobody's, and so none for other tabs, until the service has told who has signed in. */
+function describe(session: Session): string {
+  return JSON.stringify([selectPerson(session) && session.identity?.sessionToken, session.userConfig]);
 }
 
-/** Whether both sessions are of one user in one project: the other tab has only had its session renewed. */
+/** Whether both sessions are of one user in one project, who has a new token or has signed in once more. */
 function isSameUser(saved: Session, own: Session): boolean {
   const person = selectPerson(saved);
   return person !== undefined && person === selectPerson(own);

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { SavedProject } from '#src/model/project-identity';
 import type { SecureStore } from '#src/platform/phone-shell';
+import { beginSignIn, speakForAllTabs } from './session';
 import { signOut, updateAuthIdentity } from './slices/identity';
 import { setLoading } from './slices/loading';
 import { updateProjectConfig } from './slices/project-config';
@@ -173,6 +174,64 @@ describe('a tab that has missed what another one did', () => {
     expect(stale.getState().identity).toEqual(identity);
     expect(storage.read('state').identity).toEqual(identity);
     expect(storage.read('cache').roles).toEqual(saved);
+  });
+});
+
+describe('a tab that signs somebody in', () => {
+  const anna = { sessionToken: 'of Anna', user: { Name: 'anna' } };
+  const ben = { sessionToken: 'of Ben', user: { Name: 'ben' } };
+  const quarry = { ...project.UserConfig, projectName: 'quarry' };
+
+  /** Anna works in one tab, while another is on its way to another project. */
+  async function startTwo() {
+    const first = await start();
+    first.dispatch(updateUserConfig(project.UserConfig));
+    first.dispatch(updateAuthIdentity(anna));
+    first.dispatch(setRoles([...roles]));
+    const second = await start();
+    second.dispatch(updateUserConfig(quarry));
+    second.dispatch(beginSignIn());
+    return { first, second };
+  }
+
+  it.each([
+    { name: 'leaves', actions: [] },
+    { name: 'is refused and starts again', actions: [signOut(), updateProjectConfig(null)] },
+    { name: 'has a session that is still nobody’s', actions: [updateAuthIdentity({ sessionToken: 'new' })] },
+  ])('leaves the work of the others alone when it $name', async ({ actions }) => {
+    const { first, second } = await startTwo();
+    second.dispatch(addProject(project));
+    for (const action of actions) second.dispatch(action);
+    first.dispatch(setLoading(true));
+    expect(first.getState()).toMatchObject({ identity: anna, userConfig: project.UserConfig, loading: 1 });
+    expect((await start()).getState()).toMatchObject({
+      identity: anna,
+      userConfig: project.UserConfig,
+      projects: [project],
+      roles,
+    });
+  });
+
+  it('takes the others along once its user is known, whatever they did meanwhile', async () => {
+    const { first, second } = await startTwo();
+    second.dispatch(updateAuthIdentity({ sessionToken: ben.sessionToken }));
+    first.dispatch(updateAuthIdentity({ sessionToken: 'renewed' }));
+    second.dispatch(setRoles([]));
+    expect(second.getState().identity).toEqual({ sessionToken: ben.sessionToken });
+
+    second.dispatch(updateAuthIdentity({ user: ben.user }));
+    first.dispatch(setRoles([...roles]));
+    for (const { getState } of [first, second, await start()]) {
+      expect(getState()).toMatchObject({ identity: ben, userConfig: quarry, roles: [] });
+    }
+  });
+
+  it('signs all out when its user does so before the name is known', async () => {
+    const { first, second } = await startTwo();
+    second.dispatch(updateAuthIdentity({ sessionToken: ben.sessionToken }));
+    for (const action of [speakForAllTabs(), signOut()]) second.dispatch(action);
+    first.dispatch(setLoading(true));
+    for (const { getState } of [first, await start()]) expect(getState().identity).toEqual({});
   });
 });
 

@@ -3,6 +3,8 @@ import { isQuotaExceeded, readStoredRecord } from '#src/shared/web-storage';
 import { mergeSaved } from './merge-saved';
 import { deviceSlices, pickPersistedState, projectDataSlices } from './persisted-state';
 import type { RootState } from './root-reducer';
+import { selectPerson } from './selectors';
+import { isTabSigningIn } from './session';
 import type { Identity } from './slices/identity';
 
 export type SecureWriter = (value: { identity: Identity }) => Promise<void>;
@@ -34,10 +36,17 @@ export function createPersistence(writeSecure?: SecureWriter): (state: RootState
   }
 
   return function persistState(state) {
-    if (!buildSettings.isCacheDisabled && !cacheDisabledByQuota) write(writeProjectData, state);
-    write(writeDeviceState, state);
+    const others = isTabSigningIn() ? readSessionOfOthers() : undefined;
+    if (!others && !buildSettings.isCacheDisabled && !cacheDisabledByQuota) write(writeProjectData, state);
+    write(writeDeviceState, others ? { ...state, ...others, projects: state.projects } : state);
     writeIdentity?.(state.identity);
   };
+}
+
+/** What other tabs work with, and a sign-in that isn't finished must not touch. */
+function readSessionOfOthers(): Partial<RootState> | undefined {
+  const saved = pickPersistedState(readStoredRecord('localStorage', 'state'));
+  return selectPerson(saved) === undefined ? undefined : saved;
 }
 
 type SliceWriter = (state: RootState) => void;

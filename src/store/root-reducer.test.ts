@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import type { UserConfig } from '#src/model/project-identity';
 import { type RootState, rootReducer } from './root-reducer';
-import { countSessions, currentSession } from './session';
+import { currentSession, watchSession } from './session';
 import { createAsset } from './slices/assets';
 import { addFlags } from './slices/feature-flags';
 import { signOut, updateAuthIdentity } from './slices/identity';
@@ -58,7 +58,7 @@ describe('the end of a session', () => {
   });
 
   it('can be told by what was started before it', () => {
-    const dispatch = countSessions({ dispatch: (action) => action, getState: () => signedIn })(() => {});
+    const dispatch = watchSession({ dispatch: (action) => action, getState: () => signedIn })(() => {});
     const session = currentSession();
     dispatch(updateAuthIdentity({ sessionToken: 'renewed' }));
     expect(currentSession()).toBe(session);

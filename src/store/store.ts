@@ -7,7 +7,7 @@ import { pickPersistedState, readPersistedState } from './persisted-state';
 import { createPersistence, type SecureWriter } from './persistence';
 import { type RootState, rootReducer } from './root-reducer';
 import { secureStorage } from './secure-storage';
-import { countSessions } from './session';
+import { watchSession } from './session';
 
 export type AppStore = ReturnType<typeof createPersistedStore>;
 
@@ -44,7 +44,7 @@ export function createPersistedStore(savedState: Partial<RootState>, writeSecure
   const created = configureStore({
     reducer: rootReducer,
     preloadedState: savedState,
-    middleware: () => new Tuple(...(writeSecure ? [] : [followOtherTabs]), countSessions),
+    middleware: () => new Tuple(...(writeSecure ? [] : [followOtherTabs]), watchSession),
     // The tools show the whole state, the session token included.
     devTools: buildSettings.hasDeveloperTools,
   });

@@ -7,7 +7,7 @@ import { AppModal } from '#src/widgets/dialogs/app-modal';
 /** The project is closed to this user. All there is left to do is to sign out. */
 export function AccessDeniedModal({ messageKey = 'project.access_denied' }: { messageKey?: string }) {
   const { t } = useTranslation();
-  const leave = () => void signOutAndRedirect({ history: getHistory() });
+  const leave = () => void signOutAndRedirect({ history: getHistory(), isRefused: true });
   useRefreshSuspension();
 
   return (

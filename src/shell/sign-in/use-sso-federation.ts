@@ -5,6 +5,8 @@ import type { UserConfig } from '#src/model/project-identity';
 import type { ServiceReply } from '#src/model/wire-operations';
 import { useRequest } from '#src/service/hooks/use-request';
 import { finishSsoFederationRequest, startSsoFederationRequest } from '#src/service/requests/sign-in';
+import { hasEndedElsewhere } from '#src/store/other-tabs';
+import { beginSignIn } from '#src/store/session';
 import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
 import { type ProjectConfig, updateProjectConfig } from '#src/store/slices/project-config';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
@@ -55,6 +57,9 @@ export function useSsoFederation(getDefaultFederationState: () => FederationStat
 
   /** Answers nothing when it failed, or when another start took its place. */
   async function startSSO(): Promise<StartedSignIn | undefined> {
+    // Whoever has signed in from another tab is signed in here too.
+    if (hasEndedElsewhere(dispatch)) return undefined;
+    dispatch(beginSignIn());
     void logSignInStarted({ signInReason: signInContext.reason });
     signInContext.reason = 'auto';
     try {
@@ -96,6 +101,9 @@ export function useSsoFederation(getDefaultFederationState: () => FederationStat
     { userConfig: startedConfig, data }: Partial<FederationData>,
     signInFlowType: SignInFlowType,
   ): Promise<boolean> {
+    // The page may have come back from the portal into the session of another tab.
+    dispatch(beginSignIn());
+    dispatch(signOut());
     if (answer.error !== undefined) {
       void logSignInFailed({ stage: 'OIDC_ERROR', oidc_error_response: answer.error, signInFlowType });
       fail(oidcErrorMessageKeys.get(answer.error));

@@ -7,13 +7,14 @@ export function watchOtherTabs(store: AppStore) {
   for (const type of ['storage', 'pageshow'])
     window.addEventListener(type, () => store.dispatch(checkOtherTabs()));
 
-  adoptionListeners.add((isSignedIn) =>
+  adoptionListeners.add((isSignedIn, isOtherProject) =>
     // Once the program has left the screen, and with it any form that would hold the address back.
     queueMicrotask(() => {
       const history = getHistory();
       // Anywhere else a sign-in would start by itself, which the portal may grant without asking.
       if (!isSignedIn) history.replace('/signout');
-      else if (history.location.pathname === '/signout') history.replace('/');
+      // The address may name a place of the project before.
+      else if (isOtherProject || history.location.pathname === '/signout') history.replace('/');
     }),
   );
 }
