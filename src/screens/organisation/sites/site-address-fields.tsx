@@ -25,7 +25,7 @@ export function isInvalidLongText(text: string | undefined): boolean {
 
 function Fields({ companyName, setCompanyName, ...owner }: SiteAddressFieldsProps) {
   const { t } = useTranslation();
-  const { text, suggestions, hasFailed, type, choose } = usePlaceSearch(owner);
+  const { text, suggestions, hasFailed, type, leave, choose } = usePlaceSearch(owner);
   const invalidText = t('common.invalid_text', { number: 255 });
   const lookupError = hasFailed ? t('site.address_error') : undefined;
 
@@ -59,6 +59,7 @@ function Fields({ companyName, setCompanyName, ...owner }: SiteAddressFieldsProp
           enteredTextLabel={(entered) => entered}
           clearAriaLabel={t('common.clear_search')}
           onChange={({ detail }) => type(detail.value)}
+          onBlur={leave}
           onSelect={(event) => {
             event.stopPropagation();
             void choose(event.detail.selectedOption);

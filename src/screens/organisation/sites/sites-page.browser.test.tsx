@@ -132,6 +132,15 @@ test('an emptied address is gone at once', async () => {
     .toEqual([{ Site: { Path: '/r/hall', DisplayName: 'Hall', CompanyName: 'Millers' } }]);
 });
 
+test('a field that is left shows the address that will be saved, not one that was only typed', async () => {
+  await open({}, '/sites', { flags: ['locationMetadata'] });
+  await choose('Hall', 'Edit site');
+  const field = page.getByRole('combobox');
+  await field.fill('Quay 2');
+  await page.getByLabelText('Site name').click();
+  await expect.element(field).toHaveValue('Quay 1');
+});
+
 test('a lookup that fails says so and leaves no address', async () => {
   const { sent } = await open({ dock: loseConnection }, '/sites', { flags: ['locationMetadata'] });
   await choose('Hall', 'Edit site');

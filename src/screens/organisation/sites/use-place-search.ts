@@ -64,6 +64,13 @@ export function usePlaceSearch({ place, setPlace, setLoading }: PlaceOwner) {
     if (!typed) setSearchText('');
   }
 
+  /** What was typed but not chosen isn't saved, so it may not stand there as if it were. */
+  function leave() {
+    // Another window took the focus, or the chosen place is on its way.
+    if (!document.hasFocus() || lookup.status === 'LOADING') return;
+    setText(place?.DisplayText ?? '');
+  }
+
   async function choose({ value, label }: Partial<SelectOption> = {}) {
     if (!value || !label) return;
     setFailed(false);
@@ -78,5 +85,5 @@ export function usePlaceSearch({ place, setPlace, setLoading }: PlaceOwner) {
     }
   }
 
-  return { text, suggestions, hasFailed, type, choose };
+  return { text, suggestions, hasFailed, type, leave, choose };
 }
