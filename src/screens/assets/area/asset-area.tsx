@@ -13,7 +13,6 @@ export function AssetArea() {
   const { asset, position } = useCurrentVirtualAsset();
   return (
     <>
-      <AssetNavigationPanel />
       {/* The band is there before its record, so that the page doesn't jump. */}
       {(isAssetHeaderPage || isPositionDetailsPage) && (
         <div className={styles.band} style={{ minBlockSize: assetHeaderBandHeight }}>
@@ -21,6 +20,8 @@ export function AssetArea() {
           {position && <PositionHeaderDesktop asset={asset} position={position} />}
         </div>
       )}
+      {/* After the band, so that Tab reaches the header's actions without passing the whole list. */}
+      <AssetNavigationPanel />
     </>
   );
 }

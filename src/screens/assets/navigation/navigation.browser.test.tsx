@@ -30,6 +30,14 @@ test('a link to the dialog that adds an asset keeps it open over a list that has
   await expect.poll(path).toBe(addressOf('Drive-0'));
 });
 
+test("Tab reaches the header's actions before the list, however long that is", async () => {
+  await showAssetScreens({ plant: drives(2) });
+  await expect.element(row('Drive-0')).toHaveFocus();
+  page.getByCy('asset-actions').getByRole('button').element().focus();
+  await userEvent.tab();
+  expect(tree.element()).toContainElement(document.activeElement as HTMLElement);
+});
+
 test('arrow keys move row by row and open only the last asset, unless the user goes elsewhere first', async () => {
   await showAssetScreens({ plant: drives(4) });
   await expect.element(row('Drive-0')).toHaveFocus();
