@@ -2,16 +2,21 @@ import type { MeasurementFeatureDefinition, MeasurementFeatures } from '#src/mod
 import type { MeasurementFeature } from '#src/model/wire-records';
 import type { MeasurementPoint } from '../../data/measurement-data';
 
-// In the device's own language. Made once: making a format takes far longer than using it.
-const dayFormat = new Intl.DateTimeFormat(undefined, { month: 'short', day: 'numeric' });
-const dateFormat = new Intl.DateTimeFormat(undefined, { year: 'numeric', month: 'short', day: 'numeric' });
-const clockFormat = new Intl.DateTimeFormat(undefined, { hour: '2-digit', minute: '2-digit' });
-
-export const dayText = (time: number) => dayFormat.format(time);
-export const clockText = (time: number) => clockFormat.format(time);
+export const dayText = inLocalTime({ month: 'short', day: 'numeric' });
+export const clockText = inLocalTime({ hour: '2-digit', minute: '2-digit' });
+const dateText = inLocalTime({ year: 'numeric', month: 'short', day: 'numeric' });
 
 export function tooltipDateText(time: number): string {
-  return `${dateFormat.format(time)} ${clockText(time)}`;
+  return `${dateText(time)} ${clockText(time)}`;
+}
+
+/**
+ * In the device's own language. Making a format takes far longer than using it, so each is made once. It would stay
+ * in the time zone of that moment while the device travels: so it writes as UTC what the device's clock shows.
+ */
+function inLocalTime(parts: Intl.DateTimeFormatOptions) {
+  const format = new Intl.DateTimeFormat(undefined, { ...parts, timeZone: 'UTC' });
+  return (time: number) => format.format(time - new Date(time).getTimezoneOffset() * 60_000);
 }
 
 export function formatChartValue(value: number, { format, label }: MeasurementFeatureDefinition): string {

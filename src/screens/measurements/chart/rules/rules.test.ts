@@ -3,8 +3,10 @@ import { describe, expect, onTestFinished, test, vi } from 'vitest';
 import type { AssetState } from '#src/model/asset-state';
 import { buildMeasurementFeatures } from '#src/model/measurement-features';
 import type { AssetStateTransition } from '#src/model/wire-records';
+import { formatLocalDateTime } from '#src/shared/dates';
 import type { MeasurementPoint } from '../../data/measurement-data';
 import { unitLengths } from '../../range/measurement-range';
+import { clockText } from './chart-texts';
 import { linePaths, placeRows, pointableRows, scatterPaths } from './series-paths';
 import { stateTransitionOverlays } from './state-overlays';
 import { measurementChartTimeTicks, thinTicks } from './time-ticks';
@@ -119,6 +121,15 @@ describe('time ticks', () => {
     onTestFinished(() => void vi.unstubAllEnvs());
     const ticks = ticksOf(7 * day, Date.parse('2025-03-12T12:00:00Z'));
     expect(ticks.map((tick) => new Date(tick).getUTCHours())).toEqual([5, 5, 5, 5, 4, 4, 4]);
+  });
+
+  test('follow a device into another time zone, as the rest of the page does', () => {
+    onTestFinished(() => void vi.unstubAllEnvs());
+    for (const zone of ['Europe/Berlin', 'Africa/Johannesburg', 'Asia/Tokyo']) {
+      vi.stubEnv('TZ', zone);
+      const clock = formatLocalDateTime(new Date(now), { hour: '2-digit', minute: '2-digit' });
+      expect(`${zone} ${clockText(now)}`).toBe(`${zone} ${clock}`);
+    }
   });
 
   test('are thinned to times that each day repeats', () => {
