@@ -104,7 +104,7 @@ function AddUserDialog({
     <ResponsiveModal
       header={t('user.add.header')}
       cancelText={t('common.cancel')}
-      confirmText={t('common.add')}
+      confirmText={t('user.add.confirm')}
       confirmLoading={loading}
       confirmDisabled={isWriteDisabled || !(user || userName) || !role}
       confirmDisabledReason={t('user.add.add_disabled_reason')}
