@@ -1,9 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useAccessRight } from '#src/access/use-access-right';
 import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
 import { useAppContext } from '#src/context/app-context';
-import { isPhoneShell } from '#src/platform/phone-shell';
 import { AppButton } from '#src/widgets/buttons/app-button';
 import { MobileList } from '#src/widgets/mobile-lists/mobile-list';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
@@ -14,7 +12,8 @@ import { GatewayQrScanButton } from './qr/gateway-qr-scan-button';
 import type { GatewayList } from './use-gateway-list';
 
 interface GatewayListMobileProps extends GatewayList {
-  onAdd: () => void;
+  /** Absent where no gateway can be added. */
+  onAdd?: () => void;
 }
 
 export function GatewayListMobile({
@@ -28,9 +27,8 @@ export function GatewayListMobile({
   const { online } = useAppContext();
   const [searchText, setSearchText] = useState('');
   const hasLocations = useHasLocationHierarchy();
-  const mayAdd = useAccessRight('WRITE', 'GATEWAY') && isPhoneShell();
   const addButton = (variant: 'primary' | 'normal') =>
-    mayAdd && (
+    onAdd && (
       <AppButton variant={variant} data-cy="add-gateway" disabled={!online} onClick={onAdd}>
         {t('gateway.add')}
       </AppButton>
@@ -54,7 +52,7 @@ export function GatewayListMobile({
         ) : (
           <EmptyTableState
             title={t(hasLocations ? 'gateway.empty_title_mobile_new' : 'gateway.empty_title_mobile')}
-            description={mayAdd && t('gateway.empty_description_mobile')}
+            description={onAdd && t('gateway.empty_description_mobile')}
           >
             {addButton('normal')}
           </EmptyTableState>

@@ -4,6 +4,7 @@ import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureHall, fixtureRoot, signInToFixture } from '#src/context/fixture-program';
 import type { Gateway } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
+import { modalDefinitions } from '#src/routing/modal-definitions';
 import { routes } from '#src/routing/routes';
 import { answerRequests } from '#src/service/fixture-fetch';
 import { setViewport } from '#src/store/slices/view';
@@ -90,6 +91,13 @@ test.each([
   await expect
     .poll(() => ids.map((id) => page.getByCy('gateway-details').getByCy(id).query()?.textContent))
     .toEqual(values);
+});
+
+test('a link to the dialog that adds a gateway leads to the list where there is no phone app around', async () => {
+  await openPage();
+  getHistory().push(modalDefinitions.addGateway.path({ LocationId: fixtureRoot.Id }));
+  await expect.element(button('Roof, 50% #2')).toBeVisible();
+  await expect.poll(() => getHistory().location.hash).toBe('');
 });
 
 test("a late list of the location left behind isn't shown", async () => {

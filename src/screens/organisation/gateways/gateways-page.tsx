@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useAccessRight } from '#src/access/use-access-right';
 import { useCurrentLocation } from '#src/access/use-locations';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
+import { isPhoneShell } from '#src/platform/phone-shell';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { useLocation } from '#src/routing/use-location';
 import { useAppSelector } from '#src/store/store';
@@ -28,7 +29,9 @@ function LocationGateways({ locationId }: { locationId: string }) {
   const add = useHashModal({ modalDefinition: modalDefinitions.addGateway, props: { locationId } });
   const rename = useHashModal({ modalDefinition: modalDefinitions.editGateway, props: {} });
   const mayWrite = useAccessRight('WRITE', 'GATEWAY');
-  useDropFragment(!mayWrite && Boolean(add.modal || rename.modal));
+  // A browser has no way to a gateway's Bluetooth.
+  const mayAdd = mayWrite && isPhoneShell();
+  useDropFragment(Boolean((add.modal && !mayAdd) || (rename.modal && !mayWrite)));
   // The window has become narrow, or the link comes from a desk.
   const { hash } = useLocation();
   useDropFragment(isMobile && deskDialogs.some(({ id }) => hash === `#${id}`));
@@ -36,11 +39,11 @@ function LocationGateways({ locationId }: { locationId: string }) {
   return (
     <>
       {isMobile ? (
-        <GatewayListMobile {...list} onAdd={add.showModal} />
+        <GatewayListMobile {...list} onAdd={mayAdd ? add.showModal : undefined} />
       ) : (
         <GatewayTable {...list} onDetailsVisibilityChange={setShowsDetails} />
       )}
-      {mayWrite && (add.modal || rename.modal)}
+      {(mayAdd && add.modal) || (mayWrite && rename.modal)}
     </>
   );
 }
