@@ -19,18 +19,8 @@ import { gatewayName, matchesGatewayName, openRenameDialog } from './gateway-nam
 import { useGatewayColumns } from './use-gateway-columns';
 import type { GatewayList } from './use-gateway-list';
 
-interface GatewayTableProps extends GatewayList {
-  onDetailsVisibilityChange: (isOpen: boolean) => void;
-}
-
 /** The list at a desk. Gateways are added with a phone, so there is only the guide to that. */
-export function GatewayTable({
-  gateways,
-  listLoader,
-  hasFailed,
-  reload,
-  onDetailsVisibilityChange,
-}: GatewayTableProps) {
+export function GatewayTable({ gateways, listLoader, hasFailed, reload }: GatewayList) {
   const { t } = useTranslation();
   const { online } = useAppContext();
   const mayWrite = useAccessRight('WRITE', 'GATEWAY');
@@ -41,11 +31,7 @@ export function GatewayTable({
   // A dialog keeps its gateway when that leaves the list, as the deleted one does before its dialog closes.
   const [opened, setOpened] = useState<GatewayRecord>();
   const props = { gateway: gateways.find(({ PhysicalId }) => PhysicalId === opened?.PhysicalId) ?? opened };
-  const details = useHashModal({
-    modalDefinition: modalDefinitions.gatewayDetails,
-    props,
-    onVisibilityChange: onDetailsVisibilityChange,
-  });
+  const details = useHashModal({ modalDefinition: modalDefinitions.gatewayDetails, props });
   const deletion = useHashModal({ modalDefinition: modalDefinitions.gatewayDelete, props });
   useDropFragment(!opened && Boolean(details.modal || deletion.modal));
   const guide = useHashModal({ modalDefinition: modalDefinitions.gatewayGuide, props: {} });

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useAccessRight } from '#src/access/use-access-right';
 import { useCurrentLocation } from '#src/access/use-locations';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
@@ -21,27 +20,25 @@ export function GatewaysPage() {
   return locationId && <LocationGateways key={`${projectName} ${locationId}`} locationId={locationId} />;
 }
 
-const deskDialogs = [modalDefinitions.gatewayDetails, modalDefinitions.gatewayDelete];
-
 function LocationGateways({ locationId }: { locationId: string }) {
   const isMobile = useIsMobile();
-  const [showsDetails, setShowsDetails] = useState(false);
   const add = useHashModal({ modalDefinition: modalDefinitions.addGateway, props: { locationId } });
   const rename = useHashModal({ modalDefinition: modalDefinitions.editGateway, props: {} });
   const mayWrite = useAccessRight('WRITE', 'GATEWAY');
   // A browser has no way to a gateway's Bluetooth.
   const mayAdd = mayWrite && isPhoneShell();
   useDropFragment(Boolean((add.modal && !mayAdd) || (rename.modal && !mayWrite)));
-  // The window has become narrow, or the link comes from a desk.
   const { hash } = useLocation();
-  useDropFragment(isMobile && deskDialogs.some(({ id }) => hash === `#${id}`));
+  const showsDetails = hash === `#${modalDefinitions.gatewayDetails.id}`;
+  // The window has become narrow, or the link comes from a desk.
+  useDropFragment(isMobile && (showsDetails || hash === `#${modalDefinitions.gatewayDelete.id}`));
   const list = useGatewayList(locationId, !add.modal && !rename.modal && !showsDetails);
   return (
     <>
       {isMobile ? (
         <GatewayListMobile {...list} onAdd={mayAdd ? add.showModal : undefined} />
       ) : (
-        <GatewayTable {...list} onDetailsVisibilityChange={setShowsDetails} />
+        <GatewayTable {...list} />
       )}
       {(mayAdd && add.modal) || (mayWrite && rename.modal)}
     </>
