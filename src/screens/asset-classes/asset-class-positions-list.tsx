@@ -11,9 +11,10 @@ import { Header, Link, SpaceBetween, Spinner } from '#src/widgets/kit-facade';
 import { AppTable } from '#src/widgets/tables/app-table';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
 import { LoadFailure } from '#src/widgets/tables/load-failure';
+import { sortableColumn } from '#src/widgets/tables/sortable-column';
 import { TableTitle } from '#src/widgets/tables/table-title';
 import styles from './asset-classes.module.css';
-import { nameFiltering, sortableColumn } from './table-parts';
+import { nameFiltering } from './name-filtering';
 
 interface PositionsListProps {
   assetClassAssociationsList: AssetClassAssociation[];

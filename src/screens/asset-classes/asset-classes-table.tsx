@@ -20,6 +20,7 @@ import { Link } from '#src/widgets/kit-facade';
 import { AppTable } from '#src/widgets/tables/app-table';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
 import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
+import { sortableColumn } from '#src/widgets/tables/sortable-column';
 import { TableTitle } from '#src/widgets/tables/table-title';
 import { AssetClassList } from './asset-class-list';
 import {
@@ -28,7 +29,7 @@ import {
   isoAssetClasses,
   thresholdsInDisplayUnit,
 } from './asset-class-rules';
-import { nameFiltering, sortableColumn } from './table-parts';
+import { nameFiltering } from './name-filtering';
 import { useClassWriteRight } from './use-class-write-right';
 import { useThresholdTexts } from './use-threshold-texts';
 

@@ -1,14 +1,4 @@
 import type { TFunction } from 'i18next';
-import { sortAriaLabel } from '#src/widgets/tables/sort-aria-label';
-
-export function sortableColumn(id: string, header: string, t: TFunction) {
-  return {
-    id,
-    header,
-    ariaLabel: ({ sorted, descending }: { sorted: boolean; descending: boolean }) =>
-      sortAriaLabel(header, sorted, descending, t),
-  };
-}
 
 const filteringTexts = {
   position: { placeholder: 'position.filtering.placeholder', matches: 'position.filtering.match_text' },

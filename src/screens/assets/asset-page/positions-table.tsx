@@ -16,7 +16,7 @@ import { namesSubject } from '#src/widgets/dialogs/use-hash-modal';
 import { Link } from '#src/widgets/kit-facade';
 import { CollectionTable } from '#src/widgets/tables/app-table';
 import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
-import { sortAriaLabel } from '#src/widgets/tables/sort-aria-label';
+import { sortableColumn } from '#src/widgets/tables/sortable-column';
 import { TableTitle } from '#src/widgets/tables/table-title';
 import { AssetClassLabel } from '../../asset-classes/asset-class-label';
 import { PositionActionsDropdown } from './position-actions-dropdown';
@@ -67,15 +67,10 @@ export function PositionsTable({ asset, positions }: { asset: AssetRecord; posit
 }
 
 function defineColumns(t: TFunction): AppColumnDefinition<PositionRecord>[] {
-  const headed = (header: string): Pick<AppColumnDefinition<PositionRecord>, 'header' | 'ariaLabel'> => ({
-    header,
-    ariaLabel: ({ sorted, descending }) => sortAriaLabel(header, sorted, descending, t),
-  });
   const typeOf = ({ Type }: PositionRecord) => t(componentTypeLabelKey(Type)).normalize();
   return [
     {
-      id: 'positionName',
-      ...headed(t('position.position_name')),
+      ...sortableColumn('positionName', t('position.position_name'), t),
       minWidth: 120,
       cell: ({ Id, DisplayName }) => (
         <Link href={`#${routes.positionDetails.url({ PositionId: Id })}`} data-cy={`position-item-${Id}`}>
@@ -85,22 +80,19 @@ function defineColumns(t: TFunction): AppColumnDefinition<PositionRecord>[] {
       sortingComparator: compareByDisplayName,
     },
     {
-      id: 'positionStatus',
-      ...headed(t('position.position_status')),
+      ...sortableColumn('positionStatus', t('position.position_status'), t),
       cell: ({ State, ConnectivityState }) => (
         <AssetStateBadge assetState={State} connectivityState={ConnectivityState} />
       ),
       sortingComparator: compareByStatePriority,
     },
     {
-      id: 'positionType',
-      ...headed(t('position.position_type')),
+      ...sortableColumn('positionType', t('position.position_type'), t),
       cell: typeOf,
       sortingComparator: (a, b) => typeOf(a).localeCompare(typeOf(b)),
     },
     {
-      id: 'isoClass',
-      ...headed(t('asset.label.iso_class')),
+      ...sortableColumn('isoClass', t('asset.label.iso_class'), t),
       cell: (position) => <ClassCell position={position} />,
       sortingComparator: (a, b) => (a.IsoClass ?? 'UNKNOWN').localeCompare(b.IsoClass ?? 'UNKNOWN', 'en'),
     },

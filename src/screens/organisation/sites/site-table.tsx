@@ -12,7 +12,7 @@ import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { AppTable } from '#src/widgets/tables/app-table';
 import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
-import { sortAriaLabel } from '#src/widgets/tables/sort-aria-label';
+import { sortableColumn } from '#src/widgets/tables/sortable-column';
 import { TableTitle } from '#src/widgets/tables/table-title';
 import { addressColumns } from './address-columns';
 import { matchesSiteName, openSite, type SiteListProps } from './site-list';
@@ -76,9 +76,7 @@ function useColumns() {
   return useMemo(
     (): AppColumnDefinition<LocationRecord>[] => [
       {
-        id: 'siteName',
-        header: t('common.name'),
-        ariaLabel: ({ sorted, descending }) => sortAriaLabel(t('common.name'), sorted, descending, t),
+        ...sortableColumn('siteName', t('common.name'), t),
         cell: (site) => (
           <LinkButton wordWrap onClick={() => openSite(site)}>
             {site.DisplayName}

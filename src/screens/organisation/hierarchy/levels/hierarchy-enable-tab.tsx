@@ -18,7 +18,7 @@ import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { AppTable } from '#src/widgets/tables/app-table';
 import type { AppColumnDefinition } from '#src/widgets/tables/responsive-table';
-import { sortAriaLabel } from '#src/widgets/tables/sort-aria-label';
+import { sortableColumn } from '#src/widgets/tables/sortable-column';
 import { TableTitle } from '#src/widgets/tables/table-title';
 import { changeLevel } from './change-level';
 import { isSwitchLocked, levelName } from './level-rules';
@@ -58,9 +58,7 @@ export function HierarchyEnableTab() {
 
   type Column = AppColumnDefinition<HierarchyLevelRow>;
   const column = (id: string, headerKey: string, cell: Column['cell']): Column => ({
-    id,
-    header: t(headerKey),
-    ariaLabel: ({ sorted, descending }) => sortAriaLabel(t(headerKey), sorted, descending, t),
+    ...sortableColumn(id, t(headerKey), t),
     cell,
   });
   const columns = [

@@ -4,7 +4,7 @@ import { useAccessRight } from '#src/access/use-access-right';
 import type { LocationRecord, UserRecord } from '#src/model/records';
 import { useAppSelector } from '#src/store/store';
 import { RelatedTable, type TableColumnDefinition } from '#src/widgets/kit-facade';
-import { sortAriaLabel } from '#src/widgets/tables/sort-aria-label';
+import { sortableColumn } from '#src/widgets/tables/sortable-column';
 import { TableTitle } from '#src/widgets/tables/table-title';
 import { useLocationTree } from '../../use-location-tree';
 import { PermissionCell, PermissionSelect } from './permission-cell';
@@ -56,11 +56,8 @@ function usePermissionColumns(user: UserRecord, failedLocationId: string | undef
   return useMemo<TableColumnDefinition<LocationRecord>[]>(
     () => [
       {
-        id: 'level',
-        header: t('hierarchy.location_name'),
+        ...sortableColumn('level', t('hierarchy.location_name'), t),
         isRowHeader: true,
-        ariaLabel: ({ sorted, descending }) =>
-          sortAriaLabel(t('hierarchy.location_name'), sorted, descending, t),
         cell: ({ DisplayName }) => DisplayName,
       },
       {
