@@ -1,6 +1,6 @@
 /**
- * What the program's screens use of the component kit, and all that they do. A pure list: a component that a
- * screen doesn't name stays out of that screen's download.
+ * All of the component kit that the program's screens may use. A pure list: a component that a screen doesn't name
+ * stays out of that screen's download.
  */
 
 export { useTextMeasure } from '#src/kit/charts/axes/use-text-measure';
