@@ -39,7 +39,7 @@ export function parseAddress(address: string): Location {
  * The browser reports Back, links and typed addresses only after it has followed them. To take such a step
  * back, every entry carries its number in `history.state`.
  */
-export function createHashHistory(): HashHistory {
+function createHashHistory(): HashHistory {
   const listeners = new Set<() => void>();
   let location = readLocation();
   let entry = readEntry() ?? 0;
