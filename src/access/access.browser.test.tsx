@@ -14,7 +14,7 @@ import { getHistory } from '#src/routing/hash-history';
 import { answerRequests } from '#src/service/fixture-fetch';
 import { setAccessRights } from '#src/store/slices/access-rights';
 import { addFlags } from '#src/store/slices/feature-flags';
-import { setCurrentLocationId } from '#src/store/slices/locations';
+import { resetLocations, setCurrentLocationId } from '#src/store/slices/locations';
 import { setProject } from '#src/store/slices/project';
 import { updateUserConfig } from '#src/store/slices/user-config';
 import { setViewport } from '#src/store/slices/view';
@@ -68,6 +68,16 @@ test('rights count as granted until they are known, unless asked strictly', asyn
   grant(fixtureHall.Id, {});
   await rerender();
   expect(result.current).toEqual([false, false, false, true]);
+});
+
+test('whoever the root has been closed to keeps none of the rights from before', async () => {
+  grant(fixtureRoot.Id, { SITE: 'WRITE' });
+  localStorage.setItem('featureFlags', '{"assetManagement5":"1"}');
+  const { result, act } = await renderHook(usePageAvailability, { wrapper });
+  expect(result.current.hierarchy).toBe(true);
+  const locations = [{ ...fixtureRoot, Restricted: true }, fixtureHall];
+  await act(async () => void store.dispatch(resetLocations({ locations })));
+  expect(result.current.hierarchy).toBe(false);
 });
 
 test.each([

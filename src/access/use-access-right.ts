@@ -10,6 +10,8 @@ interface AccessOptions {
   isStrict?: boolean;
 }
 
+const noRights: AccessRights = {};
+
 /** Whether the signed-in user may see or change a kind of resource. */
 export function useAccessRight(
   accessLevel: AccessLevel,
@@ -19,7 +21,12 @@ export function useAccessRight(
   const rootLocation = useRootLocation();
   const currentLocationId = useAppSelector(({ locations }) => locations.currentLocationId);
   const locationId = (atRootLocation && rootLocation?.Id) || currentLocationId;
-  const accessRights = useAppSelector((state) => state.accessRights[locationId ?? '']);
+  const accessRights = useAppSelector((state) =>
+    // Nobody is told rights at a location that is closed to them: those known are from before.
+    state.locations.locationsById[locationId ?? '']?.Restricted
+      ? noRights
+      : state.accessRights[locationId ?? ''],
+  );
   return hasAccess({ accessRights, accessLevel, resourceType, isStrict });
 }
 

@@ -17,7 +17,7 @@ export interface ErrorReaction {
   next: 'clear' | 'signOut' | 'accessDeniedDialog' | 'recallDialog' | 'quotaDialog';
   /** Of the quota dialog: what there can be no more of. */
   resourceType?: 'location' | 'gateway' | 'quessel_policy';
-  /** The user's rights at the current location have changed: ask for them anew. */
+  /** The user's rights have changed: ask anew for all that are in use. */
   isAccessChanged?: boolean;
   /** A line for the console, as an error. */
   log?: string;

@@ -9,6 +9,7 @@ import { routes } from '#src/routing/routes';
 import { listSitesRequest } from '#src/service/requests/locations';
 import { finishSsoFederationRequest, startSsoFederationRequest } from '#src/service/requests/sign-in';
 import { onDemand } from '#src/shared/on-demand';
+import { addApiError } from '#src/store/slices/api-errors';
 import { setAssetFilter, setCurrentAssetList } from '#src/store/slices/assets';
 import { setFlags } from '#src/store/slices/feature-flags';
 import { updateAuthIdentity } from '#src/store/slices/identity';
@@ -118,6 +119,23 @@ test('who has lost a location is led to another one', async () => {
   });
   goToColdStore();
   await expect.element(assetHeading(/^Lathe/)).toBeVisible();
+  await expect.poll(() => store.getState().apiErrors).toEqual([]);
+});
+
+test('who has lost the root but not their location stays there, without the pages that manage the project', async () => {
+  localStorage.setItem('featureFlags', '{"assetManagement5":"1"}');
+  await start();
+  goToColdStore();
+  await expect.element(header.getByRole('button', { name: 'Cold store' })).toBeVisible();
+  const hierarchy = page.getByRole('link', { name: 'Hierarchy' });
+  await expect.element(hierarchy).toBeVisible();
+
+  const coldStoreSite = { ...workshop, Path: '/plant/cold-store', Restricted: false };
+  answerNext({ ListSites: Response.json({ SiteList: [plant, coldStoreSite] }) });
+  const target = 'fes:v1/GetCurrentUser';
+  store.dispatch(addApiError({ type: 'AccessDeniedException', target, body: { SitePath: plant.Path } }));
+  await expect.element(hierarchy).not.toBeInTheDocument();
+  expect(store.getState().locations.currentLocationId).toBe(coldStore);
   await expect.poll(() => store.getState().apiErrors).toEqual([]);
 });
 

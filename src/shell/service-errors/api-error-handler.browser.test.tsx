@@ -1,14 +1,16 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
-import { FixtureProgram, fixtureHall, signInToFixture } from '#src/context/fixture-program';
+import { FixtureProgram, fixtureHall, fixtureRoot, signInToFixture } from '#src/context/fixture-program';
 import type { ApiError } from '#src/model/api-error';
+import { toProjectRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
 import { autoRefreshControl } from '#src/service/hooks/auto-refresh-control';
 import { sleep } from '#src/shared/sleep';
 import { secureStorage } from '#src/store/secure-storage';
 import { addApiError } from '#src/store/slices/api-errors';
 import { signOut } from '#src/store/slices/identity';
+import { setProject } from '#src/store/slices/project';
 import { getStore } from '#src/store/store';
 import { ApiErrorHandler } from './api-error-handler';
 
@@ -49,11 +51,15 @@ test('a dialog stays until it is closed, and what failed meanwhile goes with it'
 });
 
 test('a refused action is told, and the rights of the user are read anew', async () => {
+  store.dispatch(setProject(toProjectRecord({ RootSitePath: '/r' })));
   fail('AccessDenied', 'GetSensor');
   await vi.waitFor(() => expect(flashes()).toEqual([{ phrase: 'errors.access_denied', args: {} }]));
   expect(store.getState().apiErrors).toEqual([]);
   await vi.waitFor(() =>
-    expect(store.getState().accessRights).toEqual({ [fixtureHall.Id]: { SENSOR: 'READ' } }),
+    expect(store.getState().accessRights).toEqual({
+      [fixtureRoot.Id]: { SENSOR: 'READ' },
+      [fixtureHall.Id]: { SENSOR: 'READ' },
+    }),
   );
 });
 

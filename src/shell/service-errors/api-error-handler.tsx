@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { loadRights } from '#src/access/load-rights';
-import { useCurrentLocation } from '#src/access/use-locations';
+import { useCurrentLocation, useRootLocation } from '#src/access/use-locations';
 import { legacyCredentialsKey } from '#src/model/app-config';
 import { answerInTime } from '#src/platform/answer-in-time';
 import { isIos } from '#src/platform/phone-shell';
@@ -25,7 +25,7 @@ import { RecallModal } from './recall-modal';
  */
 export function ApiErrorHandler() {
   const dispatch = useAppDispatch();
-  const location = useCurrentLocation();
+  const places = [useCurrentLocation(), useRootLocation()];
   const errorCount = useAppSelector(({ apiErrors }) => apiErrors.length);
   const error = useAppSelector(({ apiErrors }) => pickApiError(apiErrors));
   const userPoolSource = useAppSelector(({ project }) => project?.UserPoolSource);
@@ -37,7 +37,10 @@ export function ApiErrorHandler() {
     if (reaction.log) console.error(reaction.log);
     if (reaction.next === 'clear') clear();
     if (reaction.next === 'signOut') void leave();
-    if (reaction.isAccessChanged && location) loadRights(dispatch, location.Id, false);
+    if (reaction.isAccessChanged) {
+      const open = places.flatMap((place) => (place && !place.Restricted ? place.Id : []));
+      for (const id of new Set(open)) loadRights(dispatch, id, false);
+    }
   });
   // Unsaved changes may hold the sign-out back, and the user stay: every further refusal then leads there again.
   const attempt = reaction?.next === 'signOut' && errorCount;

@@ -6,7 +6,7 @@ import { clearApiErrors } from '#src/store/slices/api-errors';
 import { useAppDispatch } from '#src/store/store';
 import { AccessDeniedModal } from './access-denied-modal';
 
-/** Who has lost one location may have others: a fresh list of them tells, and leads there. */
+/** Who has lost one location may have others: a fresh list tells which are open, and leads to one of them. */
 export function LocationDenied({ sitePath }: { sitePath: string }) {
   const dispatch = useAppDispatch();
   const isStillThere = useCurrentLocation()?.Id === toLocationId(sitePath);
@@ -18,7 +18,8 @@ export function LocationDenied({ sitePath }: { sitePath: string }) {
     return locations.cancel;
   }, []);
   useEffect(() => {
-    if (!isStillThere) dispatch(clearApiErrors());
-  }, [isStillThere, dispatch]);
+    // The end of the error is the end of this component, and would cancel the list.
+    if (isListed && !isStillThere) dispatch(clearApiErrors());
+  }, [isListed, isStillThere, dispatch]);
   return isStillThere && isListed && <AccessDeniedModal />;
 }
