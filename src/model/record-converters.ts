@@ -147,6 +147,14 @@ export function toPolicyRecord(policy: QuesselPolicy): PolicyRecord {
   };
 }
 
+/** A listed role as a policy of the location where it was given: an inherited one names the place that it comes from. */
+export function associationToPolicyRecord({
+  AccessRoleName,
+  ...association
+}: AccessAssociation): PolicyRecord {
+  return toPolicyRecord({ ...association, QuesselRoleName: AccessRoleName });
+}
+
 export function toAccessAssociationRecord(association: AccessAssociation): AccessAssociationRecord {
   const LocationId = toLocationId(association.SitePath);
   return {

@@ -1,12 +1,17 @@
 import type { AccessRoleName } from '#src/model/enumerations';
 import { toLocationId } from '#src/model/identifiers';
-import { toAccessAssociationRecord, toPolicyRecord } from '#src/model/record-converters';
+import {
+  associationToPolicyRecord,
+  toAccessAssociationRecord,
+  toPolicyRecord,
+} from '#src/model/record-converters';
 import { type QuesselPolicy, quesselPolicyToAccessAssociation } from '#src/model/roles-and-policies';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import type { AccessAssociation } from '#src/model/wire-records';
 import { addPolicies, addPolicy, deletePolicy, setPolicies, updatePolicy } from '#src/store/slices/policies';
 import { setRoles } from '#src/store/slices/roles';
 import { addUsers, removeUserFromLocation, setUsers, updateUserRole } from '#src/store/slices/users';
+import { createPagedRequest } from '../paged-request';
 import { replyOf } from '../reply';
 import { buildChange, buildRequest } from '../request-handle';
 import { serviceTargets } from '../targets';
@@ -41,10 +46,7 @@ export function listLocationPoliciesRequest(body: ListAssociations & { SitePath:
     body,
     reply: associationsReply,
     action: ({ AccessAssociationList }) => {
-      // Kept under the listed location, an inherited role still names the one above that it comes from.
-      const policies = AccessAssociationList.map(({ AccessRoleName, ...association }) =>
-        toPolicyRecord({ ...association, QuesselRoleName: AccessRoleName }),
-      );
+      const policies = AccessAssociationList.map(associationToPolicyRecord);
       const page = { policies, locationId: toLocationId(body.SitePath) };
       return body.NextToken ? addPolicies(page) : setPolicies(page);
     },
@@ -64,9 +66,18 @@ export function listUserAssociationsRequest(body: ListAssociations) {
   });
 }
 
-/** Lists the roles that users hold, and stores nothing. */
+/** Lists the roles that one user holds, all of them however many pages they fill, and stores nothing. */
 export function listAssociationsRequest(body: ListAssociations) {
-  return buildRequest({ target: serviceTargets.LIST_QUESSEL_POLICIES, body, reply: associationsReply });
+  return createPagedRequest({
+    target: serviceTargets.LIST_QUESSEL_POLICIES,
+    body,
+    pages: Number.POSITIVE_INFINITY,
+    reply: associationsReply,
+    mergeData: (all, page) => ({
+      ...page,
+      AccessAssociationList: [...all.AccessAssociationList, ...page.AccessAssociationList],
+    }),
+  });
 }
 
 export function createPolicyRequest({ QuesselPolicy }: { QuesselPolicy: QuesselPolicy }) {
@@ -119,11 +130,20 @@ export function updateAssociationRequest({
   return buildChange({
     target: serviceTargets.UPDATE_QUESSEL_POLICY,
     body: { AccessAssociation: toRequestForm(AccessAssociation), AccessRoleName: NewAccessRoleName },
-    action: () =>
-      updateUserRole({
-        accessAssociation: toAccessAssociationRecord(AccessAssociation),
-        newRole: NewAccessRoleName,
-      }),
+    actions: [
+      () =>
+        updateUserRole({
+          accessAssociation: toAccessAssociationRecord(AccessAssociation),
+          newRole: NewAccessRoleName,
+        }),
+      // The list may not have come to this user yet.
+      () =>
+        addUsers({
+          accessAssociations: [
+            toAccessAssociationRecord({ ...AccessAssociation, AccessRoleName: NewAccessRoleName }),
+          ],
+        }),
+    ],
   });
 }
 

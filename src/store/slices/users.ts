@@ -14,11 +14,8 @@ export const usersSlice = createSlice({
   initialState,
   reducers: {
     /** Takes the first page of a list, with which the list begins anew. */
-    setUsers(_, { payload }: PayloadAction<{ accessAssociations: AccessAssociationRecord[] }>) {
-      const users: typeof initialState = {};
-      mergeAssociations(users, payload.accessAssociations);
-      return users;
-    },
+    setUsers: (_, { payload }: PayloadAction<{ accessAssociations: AccessAssociationRecord[] }>) =>
+      toUserRecords(payload.accessAssociations),
     /** Shows the most privileged of the roles that a user holds at one location. */
     addUsers(users, { payload }: PayloadAction<{ accessAssociations: AccessAssociationRecord[] }>) {
       mergeAssociations(users, payload.accessAssociations);
@@ -69,6 +66,13 @@ export const {
   setUsers,
   updateUserRole,
 } = usersSlice.actions;
+
+/** The users who hold these roles, by the user's `Id`. */
+export function toUserRecords(associations: AccessAssociationRecord[]): Record<string, UserRecord> {
+  const users: typeof initialState = {};
+  mergeAssociations(users, associations);
+  return users;
+}
 
 function mergeAssociations(users: typeof initialState, associations: AccessAssociationRecord[]): void {
   for (const { User, LocationId, AccessRoleId: role } of associations) {

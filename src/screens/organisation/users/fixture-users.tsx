@@ -42,10 +42,20 @@ interface Scene {
   /** Of the signed-in user, whose name is "own". */
   rights?: Partial<Record<Place, AccessLevel>>;
   UserPoolSource?: string;
+  /** Of the lists of roles. The screen's own list never gets beyond its first page. */
+  pageLength?: number;
   answers?: Parameters<typeof answerRequests>[0];
 }
 
-export async function openUsers({ roles, at = 'hall', width, rights, UserPoolSource, answers }: Scene) {
+export async function openUsers({
+  roles,
+  at = 'hall',
+  width,
+  rights,
+  UserPoolSource,
+  pageLength = Number.POSITIVE_INFINITY,
+  answers,
+}: Scene) {
   const { store, flashes } = openFixturePlant({ width });
   for (const { key } of store.getState().alerts) store.dispatch(removeAlert(key));
   store.dispatch(
@@ -68,13 +78,20 @@ export async function openUsers({ roles, at = 'hall', width, rights, UserPoolSou
   const calls = answerRequests({
     ListAccessRoles: () => ({ AccessRoleList: Object.values(AccessRoleName).map((Name) => ({ Name })) }),
     ListUsers: () => ({ UserList: ['own', 'ann', 'new'].map(person) }),
-    ListUserAccessRoleAssociations: ({ UserName, SitePath, IncludeInherited }) => ({
-      AccessAssociationList: roles.filter(
+    ListUserAccessRoleAssociations({ UserName, SitePath, IncludeInherited, NextToken = '0' }) {
+      const start = Number(NextToken);
+      if (!UserName && start > 0) return new Promise(() => {});
+      const listed = roles.filter(
         (role) =>
           (!UserName || role.User.Name === UserName) &&
           (!SitePath || IncludeInherited || role.SitePath === SitePath),
-      ),
-    }),
+      );
+      const end = start + pageLength;
+      return {
+        AccessAssociationList: listed.slice(start, end),
+        NextToken: end < listed.length ? String(end) : undefined,
+      };
+    },
     // The page reads the roles again after some changes, and must find them changed.
     CreateUserAccessRoleAssociation({ AccessAssociation: { UserName, AccessRoleName, SitePath } }) {
       roles.push({ User: person(UserName), AccessRoleName, SitePath });

@@ -2,9 +2,11 @@ import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import type { LocationRecord, UserRecord } from '#src/model/records';
 import { compareRoleNames } from '#src/model/roles-and-policies';
+import type { AccessAssociation } from '#src/model/wire-records';
 import { inheritedRole, nearestInheritedRole, roleAt } from '#src/store/role-rules';
 import { useAppSelector } from '#src/store/store';
 import { Select, StatusIndicator } from '#src/widgets/kit-facade';
+import { isRoleHeld } from '../roles/held-roles';
 import { useIsSelfAdminLocked } from '../roles/use-own-role-guards';
 import { useRoles } from '../roles/use-roles';
 import styles from '../users.module.css';
@@ -39,12 +41,17 @@ export function PermissionCell({ user, location, hasFailed }: UserAtLocation & {
 }
 
 interface PermissionSelectProps extends UserAtLocation {
+  /** All that the user holds. */
+  held: AccessAssociation[];
   choice: PermissionChoice | undefined;
   onChoose: (choice: PermissionChoice) => void;
 }
 
-/** Offers only roles that give more than the user inherits: a lesser one would take nothing away. */
-export function PermissionSelect({ user, location, choice, onChoose }: PermissionSelectProps) {
+/**
+ * Offers only roles that give more than the user inherits: a lesser one would take nothing away. The service refuses
+ * those that are held behind the one shown.
+ */
+export function PermissionSelect({ user, location, held, choice, onChoose }: PermissionSelectProps) {
   const { t } = useTranslation();
   const { labelOf, roleOptions } = useRoles();
   const isSelfAdminLocked = useIsSelfAdminLocked();
@@ -52,7 +59,11 @@ export function PermissionSelect({ user, location, choice, onChoose }: Permissio
   const given = roleAt(user, location.Id);
   const inherited = useAppSelector(({ locations }) => inheritedRole(user, location, locations.locationsById));
   const options: { value: PermissionChoice; label: string; disabled: boolean }[] = [
-    ...roleOptions((role) => inherited !== undefined && compareRoleNames(role, inherited) >= 0),
+    ...roleOptions(
+      (role) =>
+        (inherited !== undefined && compareRoleNames(role, inherited) >= 0) ||
+        (role !== given && isRoleHeld(held, role, location.Id, user)),
+    ),
     {
       value: 'REMOVE',
       label: t('users_and_permissions.delete.remove', { role: labelOf(given) }).trim(),

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { fixtureHall, fixtureRoot } from '#src/context/fixture-program';
-import { refusal } from '#src/service/fixture-fetch';
+import { loseConnection, refusal } from '#src/service/fixture-fetch';
 import { setViewport } from '#src/store/slices/view';
 import { getStore } from '#src/store/store';
 import { button, held, openUsers, option, textOf } from '../fixture-users';
@@ -68,6 +68,41 @@ test('a role is changed or removed, and the one that holds already is not sent',
     'Update ann maintenance-technician /r viewer',
     'Delete ann reliability-manager /r/hall',
   ]);
+});
+
+test('all roles are known before one can be changed, however many pages they fill', async () => {
+  const roles = [
+    held('ann', 'VIEWER', 'root'),
+    held('ann', 'TECHNICIAN', 'hall'),
+    held('ann', 'ADMIN', 'hall'),
+  ];
+  await openUsers({ at: 'root', roles, pageLength: 1 });
+  await button('ann').click();
+  await expect.poll(shown).toEqual(['Viewer', 'Admin']);
+
+  await openCell('Hall');
+  await select.click();
+  await expect.element(option('Technician')).toBeDisabled();
+  await button('Cancel').click();
+  await choose('Mill', 'Technician');
+  await choose('Hall', 'Remove Admin');
+  await expect.poll(shown).toEqual(['Technician', 'Technician']);
+});
+
+test("roles that couldn't be read don't pass for none", async () => {
+  const roles = { AccessAssociationList: [held('ann', 'VIEWER', 'root')] };
+  let answer: () => object = loseConnection;
+  await openUsers({
+    at: 'root',
+    roles: [],
+    answers: { ListUserAccessRoleAssociations: ({ UserName }) => (UserName ? answer() : roles) },
+  });
+  await button('ann').click();
+  await expect.element(page.getByText("The user's roles couldn't be loaded")).toBeVisible();
+  expect(shown()).toEqual([undefined, undefined]);
+  answer = () => roles;
+  await button('Try again').click();
+  await expect.poll(shown).toEqual(['Viewer', 'Viewer - inherited']);
 });
 
 test('a refused change keeps its editor open, marks its row and brings the true roles', async () => {

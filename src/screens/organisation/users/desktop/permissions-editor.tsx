@@ -2,22 +2,28 @@ import { useMemo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import type { LocationRecord, UserRecord } from '#src/model/records';
+import type { AccessAssociation } from '#src/model/wire-records';
 import { useAppSelector } from '#src/store/store';
 import { RelatedTable, type TableColumnDefinition } from '#src/widgets/kit-facade';
+import { LoadFailure } from '#src/widgets/tables/load-failure';
 import { sortableColumn } from '#src/widgets/tables/sortable-column';
 import { TableTitle } from '#src/widgets/tables/table-title';
 import { useLocationTree } from '../../use-location-tree';
 import { PermissionCell, PermissionSelect } from './permission-cell';
 import { type EditedUser, type PermissionChoice, usePermissionChange } from './use-permission-change';
+import { useRolesOfUser } from './use-roles-of-user';
 
 /** One user's role at every location of the project, changed cell by cell. */
 export function UserPermissionsEditor(props: EditedUser) {
   const { t } = useTranslation();
-  const { change, failedLocationId } = usePermissionChange(props);
-  const columns = usePermissionColumns(props.userAndPolicies, failedLocationId);
+  const roles = useRolesOfUser(props.userAndPolicies);
+  const { change, failedLocationId } = usePermissionChange(props, roles);
+  const columns = usePermissionColumns(props.userAndPolicies, roles.held, failedLocationId);
   const ariaLabels = usePermissionLabels(props.userAndPolicies.Name);
   const locationsById = useAppSelector(({ locations }) => locations.locationsById);
-  const locations = useMemo(() => Object.values(locationsById), [locationsById]);
+  // Until all roles are known, an empty cell would pass for no permission.
+  const isKnown = Boolean(roles.held);
+  const locations = useMemo(() => (isKnown ? Object.values(locationsById) : []), [isKnown, locationsById]);
   const tree = useLocationTree(locations, ({ DisplayName }, text) =>
     DisplayName.toLowerCase().includes(text.toLowerCase()),
   );
@@ -29,6 +35,15 @@ export function UserPermissionsEditor(props: EditedUser) {
       header={<TableTitle title={t('hierarchy.assign.table_title')} />}
       columnDefinitions={columns}
       ariaLabels={ariaLabels}
+      loading={!isKnown && !roles.hasFailed}
+      loadingText={t('common.loading')}
+      empty={
+        roles.hasFailed ? (
+          <LoadFailure title={t('user.roles_load_failed')} onRetry={roles.readAgain} />
+        ) : (
+          tree.empty
+        )
+      }
       submitEdit={({ Id }, _, choice) => change(Id, choice as PermissionChoice)}
     />
   );
@@ -50,7 +65,11 @@ function usePermissionLabels(user: UserRecord['Name']) {
   );
 }
 
-function usePermissionColumns(user: UserRecord, failedLocationId: string | undefined) {
+function usePermissionColumns(
+  user: UserRecord,
+  held: AccessAssociation[] | undefined,
+  failedLocationId: string | undefined,
+) {
   const { t } = useTranslation();
   const mayWrite = useAccessRight('WRITE', 'QUESSEL_POLICY');
   return useMemo<TableColumnDefinition<LocationRecord>[]>(
@@ -75,6 +94,7 @@ function usePermissionColumns(user: UserRecord, failedLocationId: string | undef
               <PermissionSelect
                 user={user}
                 location={location}
+                held={held ?? []}
                 choice={currentValue as PermissionChoice | undefined}
                 onChoose={setValue}
               />
@@ -83,6 +103,6 @@ function usePermissionColumns(user: UserRecord, failedLocationId: string | undef
         }),
       },
     ],
-    [t, user, failedLocationId, mayWrite],
+    [t, user, held, failedLocationId, mayWrite],
   );
 }

@@ -1,23 +1,14 @@
 import { useRef, useState } from 'react';
 import type { AccessRoleName } from '#src/model/enumerations';
 import { toSitePath } from '#src/model/identifiers';
-import { toAccessAssociationRecord } from '#src/model/record-converters';
 import type { UserRecord } from '#src/model/records';
 import { userPolicyAtLocation } from '#src/model/roles-and-policies';
-import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
-import { useRequest } from '#src/service/hooks/use-request';
-import { ignoreFailure } from '#src/service/ignore-failure';
-import {
-  createAssociationRequest,
-  deleteAssociationRequest,
-  listAssociationsRequest,
-  updateAssociationRequest,
-} from '#src/service/requests/users';
-import { useEventCallback } from '#src/shared/use-event-callback';
-import { mayHideRole, roleAt } from '#src/store/role-rules';
-import { addUsers, replaceUser } from '#src/store/slices/users';
-import { useAppDispatch } from '#src/store/store';
+import type { AccessAssociation } from '#src/model/wire-records';
+import { createAssociationRequest, deleteAssociationRequest } from '#src/service/requests/users';
+import { roleAt } from '#src/store/role-rules';
 import { showEmailNotice } from '../invitation/show-email-notice';
+import { changeRoleRequest, rolesGivenAt } from '../roles/held-roles';
+import type { RolesOfUser } from './use-roles-of-user';
 
 export type PermissionChoice = AccessRoleName | 'REMOVE';
 
@@ -29,42 +20,30 @@ export interface EditedUser {
 }
 
 /** Gives, changes and takes away one user's roles, one location at a time. */
-export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSubmitting }: EditedUser) {
-  const dispatch = useAppDispatch();
+export function usePermissionChange(
+  { userAndPolicies: user, isNewUser, setIsSubmitting }: EditedUser,
+  { held = [], read, readAgain, cancel }: RolesOfUser,
+) {
   const [failure, setFailure] = useState<{ locationId: string; choice: PermissionChoice }>();
   const isInvited = useRef(false);
-
-  const lookUp = useRequest(listAssociationsRequest);
-  const readRoles = useEventCallback(() => {
-    lookUp
-      .doRequest({ UserName: user.Name })
-      .then(({ AccessAssociationList, NextToken }) => {
-        const accessAssociations = AccessAssociationList.map(toAccessAssociationRecord);
-        dispatch(
-          NextToken ? addUsers({ accessAssociations }) : replaceUser({ userId: user.Id, accessAssociations }),
-        );
-      })
-      .catch(ignoreFailure);
-  });
-  // The list may be old, and the user's roles on pages of it that were never loaded.
-  useAutoRefresh(readRoles, { autoRefresh: false });
 
   /** Rejects when the service refuses, which keeps the cell's editor open. */
   async function change(locationId: string, choice: PermissionChoice) {
     setFailure(undefined);
-    const request = toRequest(user, locationId, choice);
+    const request = toRequest(user, locationId, choice, held);
     if (!request) return;
-    // The look-up's answer would be from before this change.
-    lookUp.cancel();
+    // An answer that is on its way would be from before this change.
+    cancel();
     setIsSubmitting(true);
     try {
       await request.doRequest();
       if (isNewUser && !isInvited.current) showEmailNotice(user.Email);
       isInvited.current = true;
-      if (choice === 'REMOVE' && mayHideRole(user)) readRoles();
+      // Another role may have come out from behind the one that went.
+      await read().catch(readAgain);
     } catch (error) {
       setFailure({ locationId, choice });
-      readRoles();
+      readAgain();
       throw error;
     } finally {
       setIsSubmitting(false);
@@ -77,11 +56,16 @@ export function usePermissionChange({ userAndPolicies: user, isNewUser, setIsSub
 }
 
 /** No request where the choice is what holds already. */
-function toRequest(user: UserRecord, locationId: string, choice: PermissionChoice) {
+function toRequest(
+  user: UserRecord,
+  locationId: string,
+  choice: PermissionChoice,
+  held: AccessAssociation[],
+) {
   const current = userPolicyAtLocation(locationId, user);
   if (choice === 'REMOVE') return current && deleteAssociationRequest(current);
   if (choice === current?.AccessRoleName) return undefined;
-  if (current) return updateAssociationRequest({ AccessAssociation: current, NewAccessRoleName: choice });
+  if (current) return changeRoleRequest(current, choice, rolesGivenAt(held, locationId));
   const { Name, DisplayName, Id, Email } = user;
   return createAssociationRequest({
     User: { Name, DisplayName, Id, Email },

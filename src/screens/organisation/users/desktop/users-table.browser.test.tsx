@@ -161,3 +161,32 @@ test('a removed user loses every role held here, and keeps what is held above', 
     .toEqual(['Delete ann maintenance-technician /r/hall', 'Delete ann viewer /r/hall']);
   await expect.poll(() => textOf('note-ann')).toBe('Yes');
 });
+
+test("one's own administrator role is kept, though the list has come to a lesser one only", async () => {
+  const { changes, phrases } = await openUsers({
+    roles: [held('own', 'VIEWER', 'hall'), held('own', 'ADMIN', 'hall')],
+    pageLength: 1,
+  });
+  await row('own').click();
+  await button('Edit').click();
+  await expect.element(dialog.getByRole('button', { name: 'Admin' })).toBeDisabled();
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await row('own').click();
+  await button('Remove').click();
+  await dialog.getByRole('button', { name: 'Remove' }).click();
+  await expect.poll(phrases).toEqual(['user.own_admin_kept']);
+  expect(changes()).toEqual([]);
+});
+
+test('a lowered role leaves none that allows more', async () => {
+  const roles = [held('ann', 'TECHNICIAN', 'hall'), held('ann', 'ADMIN', 'hall')];
+  await openUsers({ roles, pageLength: 1 });
+  await row('ann').click();
+  await button('Edit').click();
+  await dialog.getByRole('button', { name: 'Admin' }).click();
+  await expect.element(option('Technician')).toBeDisabled();
+  await option('Viewer').click();
+  await button('Save').click();
+  await expect.poll(() => textOf('role-ann')).toBe('Viewer');
+  expect(roles).toEqual([held('ann', 'VIEWER', 'hall')]);
+});

@@ -1,14 +1,14 @@
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { loseConnection, refusal } from '#src/service/fixture-fetch';
-import { button, held, openUsers, option } from '../fixture-users';
+import { button, held, openUsers, option, textOf } from '../fixture-users';
 
 const dialog = page.getByRole('dialog');
 const confirm = dialog.getByRole('button', { name: /^Add/ });
 const roleSelect = dialog.getByRole('button', { name: /^Role/ });
 
-async function openDialog() {
-  await expect.poll(() => page.getByCy('username-ann').query()).not.toBeNull();
+async function openDialog(listed = 'ann') {
+  await expect.poll(() => page.getByCy(`username-${listed}`).query()).not.toBeNull();
   await button('Add user').click();
 }
 
@@ -21,9 +21,12 @@ async function addTyped(name: string) {
 
 const search = dialog.getByRole('combobox');
 
-test('adding a user who has a role here warns, and changes that role', async () => {
-  const { changes, phrases } = await openUsers({ roles: [held('ann', 'VIEWER', 'hall')] });
-  await openDialog();
+test('adding a user who has a role here warns, and changes that role, though no list has come to it', async () => {
+  const { changes, phrases } = await openUsers({
+    roles: [held('own', 'ADMIN', 'root'), held('ann', 'VIEWER', 'hall')],
+    pageLength: 1,
+  });
+  await openDialog('own');
   await search.fill('ann');
   await option(/ann@mill.example \(ann\)/).click();
   await roleSelect.click();
@@ -33,6 +36,7 @@ test('adding a user who has a role here warns, and changes that role', async () 
   await confirm.click();
   await expect.poll(phrases).toEqual(['user.edit_success']);
   expect(changes()).toEqual(['Update ann viewer /r/hall maintenance-technician']);
+  await expect.poll(() => textOf('role-ann')).toBe('Technician');
 });
 
 test("only a listed name can be added, and not one's own over the last administrator role", async () => {

@@ -4,10 +4,9 @@ import { useWriteDisabled } from '#src/access/use-access-right';
 import { TranslatedText } from '#src/i18n/translated-text';
 import type { AccessRoleName } from '#src/model/enumerations';
 import { toSitePath } from '#src/model/identifiers';
-import type { User } from '#src/model/wire-records';
-import { createPolicyRequest, updateAssociationRequest } from '#src/service/requests/users';
-import { hasRoleAtLocation, roleAt } from '#src/store/role-rules';
-import { useAppSelector } from '#src/store/store';
+import { userPolicyAtLocation } from '#src/model/roles-and-policies';
+import type { AccessAssociation, User } from '#src/model/wire-records';
+import { createPolicyRequest } from '#src/service/requests/users';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
@@ -17,7 +16,9 @@ import { showEmailNotice } from '../invitation/show-email-notice';
 import { useAddGroupBasedUser } from '../invitation/use-add-group-based-user';
 import { useIsGroupBased } from '../invitation/use-is-group-based';
 import { UserNameSearch } from '../invitation/user-name-search';
+import { changeRoleRequest } from '../roles/held-roles';
 import { RoleSelect } from '../roles/role-select';
+import { useHeldRoles } from '../roles/use-held-roles';
 import { useIsSelfAdminLocked } from '../roles/use-own-role-guards';
 import { useRoles } from '../roles/use-roles';
 import type { PropsOf } from './role-modal-props';
@@ -25,13 +26,12 @@ import type { PropsOf } from './role-modal-props';
 /** On the list of policies, a role joins those that the user holds at the location. */
 export function AddUserModal(props: PropsOf<'addUser'>) {
   const [user, setUser] = useState<User>();
-  const policies = useAppSelector((state) => state.policies[props.locationId]);
   return (
     <AddUserDialog
       {...props}
       user={user}
       onChangeUser={setUser}
-      isHeld={(role) => hasRoleAtLocation(policies ?? [], role, props.locationId, user)}
+      held={useHeldRoles(user, props.locationId)}
     />
   );
 }
@@ -39,17 +39,16 @@ export function AddUserModal(props: PropsOf<'addUser'>) {
 /** The list of users shows one role at a location, so a new one takes its place. */
 export function AddUserV2Modal(props: PropsOf<'addUserV2'>) {
   const [user, setUser] = useState<User>();
-  const record = useAppSelector(({ users }) => users[user?.Id ?? '']);
+  const held = useHeldRoles(user, props.locationId);
   const isSelfAdminLocked = useIsSelfAdminLocked();
-  const currentRole = roleAt(record, props.locationId);
   return (
     <AddUserDialog
       {...props}
       user={user}
       onChangeUser={setUser}
-      isHeld={(role) => role === currentRole}
-      replacedRole={currentRole}
-      isLocked={record && isSelfAdminLocked(record, { Id: props.locationId })}
+      held={held}
+      replaced={userPolicyAtLocation(props.locationId, held.record)}
+      isLocked={held.record && isSelfAdminLocked(held.record, { Id: props.locationId })}
     />
   );
 }
@@ -57,8 +56,9 @@ export function AddUserV2Modal(props: PropsOf<'addUserV2'>) {
 interface AddUserDialogProps extends PropsOf<'addUser'> {
   user: User | undefined;
   onChangeUser: (user: User | undefined) => void;
-  isHeld: (role: AccessRoleName) => boolean;
-  replacedRole?: AccessRoleName;
+  held: ReturnType<typeof useHeldRoles>;
+  /** The role that the new one takes the place of. */
+  replaced?: AccessAssociation;
   isLocked?: boolean;
 }
 
@@ -66,8 +66,8 @@ function AddUserDialog({
   locationId,
   user,
   onChangeUser,
-  isHeld,
-  replacedRole,
+  held: { here, isHeld, isLookingUp },
+  replaced,
   isLocked,
   onDismiss,
   onFailure,
@@ -90,10 +90,15 @@ function AddUserDialog({
     onFailure,
   });
   const addPicked = useConfirmRequest({
-    request: user && role && giveRoleRequest(user, role, toSitePath(locationId), replacedRole),
-    successPhrase: replacedRole ? 'user.edit_success' : 'user.add.success',
+    request:
+      user &&
+      role &&
+      (replaced
+        ? changeRoleRequest(replaced, role, here)
+        : giveRoleRequest(user, role, toSitePath(locationId))),
+    successPhrase: replaced ? 'user.edit_success' : 'user.add.success',
     successArgs: { userName: user?.DisplayName, roleName: labelOf(role) },
-    onSuccess: replacedRole ? undefined : () => showEmailNotice(user?.Email),
+    onSuccess: replaced ? undefined : () => showEmailNotice(user?.Email),
     onError: onFailure,
     onDismiss,
   });
@@ -106,7 +111,7 @@ function AddUserDialog({
       cancelText={t('common.cancel')}
       confirmText={t('user.add.confirm')}
       confirmLoading={loading}
-      confirmDisabled={isWriteDisabled || !(user || userName) || !role}
+      confirmDisabled={isWriteDisabled || isLookingUp || !(user || userName) || !role}
       confirmDisabledReason={t('user.add.add_disabled_reason')}
       onConfirm={onConfirm}
       onDismiss={onDismiss}
@@ -133,11 +138,11 @@ function AddUserDialog({
               <UserNameSearch controlId="user_name" onChangeUser={onChangeUser} />
             )}
           </ResponsiveFormField>
-          {replacedRole && role && (
+          {replaced && role && (
             <Alert type="warning" statusIconAriaLabel={t('common.info')}>
               <TranslatedText
                 i18nKey="users_and_permissions.modify.warning"
-                values={{ role: labelOf(replacedRole), newRole: labelOf(role) }}
+                values={{ role: labelOf(replaced.AccessRoleName), newRole: labelOf(role) }}
                 components={{ b: <b /> }}
               />
             </Alert>
@@ -153,7 +158,7 @@ function AddUserDialog({
               role={role}
               disabled={isLocked}
               invalid={roleInvalid}
-              isRoleDisabled={isHeld}
+              isRoleDisabled={(option) => isLookingUp || isHeld(option)}
               onChange={setRole}
             />
           </ResponsiveFormField>
@@ -163,11 +168,6 @@ function AddUserDialog({
   );
 }
 
-function giveRoleRequest(User: User, role: AccessRoleName, SitePath: string, replacedRole?: AccessRoleName) {
-  return replacedRole
-    ? updateAssociationRequest({
-        AccessAssociation: { User, AccessRoleName: replacedRole, SitePath },
-        NewAccessRoleName: role,
-      })
-    : createPolicyRequest({ QuesselPolicy: { User, QuesselRoleName: role, SitePath, IsInherited: false } });
+function giveRoleRequest(User: User, QuesselRoleName: AccessRoleName, SitePath: string) {
+  return createPolicyRequest({ QuesselPolicy: { User, QuesselRoleName, SitePath, IsInherited: false } });
 }

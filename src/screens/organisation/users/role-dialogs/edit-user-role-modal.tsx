@@ -2,40 +2,40 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import type { AccessRoleName } from '#src/model/enumerations';
+import type { PolicyRecord, UserRecord } from '#src/model/records';
 import { toQuesselPolicyWithPath, userPolicyAtLocation } from '#src/model/roles-and-policies';
 import type { User } from '#src/model/wire-records';
-import { useRequest } from '#src/service/hooks/use-request';
-import type { RequestHandle } from '#src/service/request-handle';
-import {
-  listAssociationsRequest,
-  updateAssociationRequest,
-  updatePolicyRequest,
-} from '#src/service/requests/users';
-import { hasRoleAtLocation } from '#src/store/role-rules';
-import { useAppSelector } from '#src/store/store';
+import { updatePolicyRequest } from '#src/service/requests/users';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { withSubject } from '#src/widgets/dialogs/with-subject';
 import { ResponsiveAutosuggest } from '#src/widgets/fields/responsive-autosuggest';
 import { ResponsiveFormField } from '#src/widgets/fields/responsive-form-field';
 import { ColumnLayout } from '#src/widgets/kit-facade';
+import { changeRoleRequest } from '../roles/held-roles';
 import { RoleSelect } from '../roles/role-select';
+import { useHeldRoles } from '../roles/use-held-roles';
+import { useIsSelfAdminLocked } from '../roles/use-own-role-guards';
 import { useRoles } from '../roles/use-roles';
 import styles from '../users.module.css';
 import type { PropsOf, RoleDialogProps } from './role-modal-props';
 
-export function EditUserRoleModal({ QuesselPolicy: policy, ...props }: PropsOf<'editUsers'>) {
-  const policies = useAppSelector((state) => state.policies[state.locations.currentLocationId ?? '']);
-  if (!policy) return null;
+export const EditUserRoleModal = withSubject('QuesselPolicy', EditPolicyDialog);
+export const EditUserV2Modal = withSubject('UserAndPolicies', EditUserDialog);
+
+/** On the list of policies, every role that a user holds at a location is changed by itself. */
+function EditPolicyDialog({
+  QuesselPolicy: policy,
+  ...props
+}: PropsOf<'editUsers'> & { QuesselPolicy: PolicyRecord }) {
+  const { isHeld, isLookingUp } = useHeldRoles(policy.User, policy.LocationId);
   return (
     <EditRoleDialog
       {...props}
       user={policy.User ?? {}}
       currentRole={policy.QuesselRoleName}
-      isRoleDisabled={(role) =>
-        role !== policy.QuesselRoleName &&
-        hasRoleAtLocation(policies ?? [], role, policy.LocationId, policy.User)
-      }
+      isRoleDisabled={(role) => role !== policy.QuesselRoleName && (isLookingUp || isHeld(role))}
       toRequest={(QuesselRoleName) =>
         updatePolicyRequest({ QuesselPolicy: toQuesselPolicyWithPath(policy), QuesselRoleName })
       }
@@ -43,25 +43,24 @@ export function EditUserRoleModal({ QuesselPolicy: policy, ...props }: PropsOf<'
   );
 }
 
-export function EditUserV2Modal({ UserAndPolicies, LocationId, ...props }: PropsOf<'editUserV2'>) {
-  const association = userPolicyAtLocation(LocationId, UserAndPolicies);
-  // The user's record shows one role at a location; only the service knows of others behind it.
-  const { status, data } = useRequest(
-    listAssociationsRequest,
-    association && { UserName: association.UserName, SitePath: association.SitePath },
-  );
+/** The list of users shows one role at a location, so that is what a user has there afterwards. */
+function EditUserDialog({
+  UserAndPolicies: user,
+  LocationId,
+  ...props
+}: PropsOf<'editUserV2'> & { UserAndPolicies: UserRecord }) {
+  const { here, record, isHeld, isLookingUp } = useHeldRoles(user, LocationId);
+  const isSelfAdminLocked = useIsSelfAdminLocked();
+  const association = userPolicyAtLocation(LocationId, record) ?? userPolicyAtLocation(LocationId, user);
   if (!association) return null;
-  const isLookingUp = status === 'INITIALIZING' || status === 'LOADING';
-  const heldRoles = data?.AccessAssociationList.map(({ AccessRoleName }) => AccessRoleName) ?? [];
   return (
     <EditRoleDialog
       {...props}
       user={association.User}
       currentRole={association.AccessRoleName}
-      isRoleDisabled={(role, chosen) => isLookingUp || heldRoles.includes(role) || role === chosen}
-      toRequest={(NewAccessRoleName) =>
-        updateAssociationRequest({ AccessAssociation: association, NewAccessRoleName })
-      }
+      isLocked={record && isSelfAdminLocked(record, { Id: LocationId })}
+      isRoleDisabled={(role, chosen) => isLookingUp || isHeld(role) || role === chosen}
+      toRequest={(role) => changeRoleRequest(association, role, here)}
     />
   );
 }
@@ -69,13 +68,15 @@ export function EditUserV2Modal({ UserAndPolicies, LocationId, ...props }: Props
 interface EditRoleDialogProps extends RoleDialogProps {
   user: User;
   currentRole: AccessRoleName;
+  isLocked?: boolean;
   isRoleDisabled: (role: AccessRoleName, chosen: AccessRoleName) => boolean;
-  toRequest: (role: AccessRoleName) => RequestHandle;
+  toRequest: (role: AccessRoleName) => { doRequest: () => Promise<unknown> };
 }
 
 function EditRoleDialog({
   user,
   currentRole,
+  isLocked,
   isRoleDisabled,
   toRequest,
   onDismiss,
@@ -85,7 +86,8 @@ function EditRoleDialog({
   const { labelOf } = useRoles();
   const isMobile = useIsMobile();
   const isWriteDisabled = useWriteDisabled('QUESSEL_POLICY');
-  const [chosen, setChosen] = useState(currentRole);
+  const [choice, setChoice] = useState<AccessRoleName>();
+  const chosen = choice ?? currentRole;
   const { loading, onConfirm } = useConfirmRequest({
     request: toRequest(chosen),
     successPhrase: 'user.edit_success',
@@ -99,8 +101,9 @@ function EditRoleDialog({
       data-cy="user-edit-modal-select"
       ariaLabel={t('user.add.label.role')}
       role={chosen}
+      disabled={isLocked}
       isRoleDisabled={(role) => isRoleDisabled(role, chosen)}
-      onChange={setChosen}
+      onChange={setChoice}
     />
   );
   return (

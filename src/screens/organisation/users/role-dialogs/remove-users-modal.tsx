@@ -1,27 +1,25 @@
 import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import { useHasLocationHierarchy } from '#src/access/use-has-location-hierarchy';
-import { toSitePath } from '#src/model/identifiers';
+import { toLocationId, toSitePath } from '#src/model/identifiers';
 import type { PolicyRecord } from '#src/model/records';
 import { userPolicyAtLocation } from '#src/model/roles-and-policies';
 import type { AccessAssociation, User } from '#src/model/wire-records';
 import { type RequestHandle, runRequestsInSequence } from '#src/service/request-handle';
-import {
-  deleteAssociationRequest,
-  deletePolicyRequest,
-  listAssociationsRequest,
-} from '#src/service/requests/users';
+import { deleteAssociationRequest, deletePolicyRequest } from '#src/service/requests/users';
+import { showError } from '#src/store/flash-messages';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { heldRolesRequest, toHeldRoles } from '../roles/held-roles';
+import { useIsSelfAdminLocked } from '../roles/use-own-role-guards';
 import styles from '../users.module.css';
 import type { PropsOf, RoleDialogProps } from './role-modal-props';
 
 export function RemoveUserModal({ QuesselPolicy, User, ...props }: PropsOf<'deleteUser'>) {
-  const associations = QuesselPolicy ? [toAssociation(QuesselPolicy)] : [];
-  return <RemoveUserDialog {...props} user={User} associations={associations} toRequest={deletionOfPolicy} />;
+  return <RemoveUsersModal {...props} user={User} policies={QuesselPolicy ? [QuesselPolicy] : []} />;
 }
 
-export function RemoveUsersModal({ policies, ...props }: PropsOf<'deleteUsers'>) {
+export function RemoveUsersModal({ policies, ...props }: PropsOf<'deleteUsers'> & { user?: User }) {
   return (
     <RemoveUserDialog {...props} associations={policies.map(toAssociation)} toRequest={deletionOfPolicy} />
   );
@@ -83,17 +81,24 @@ function RemoveUserDialog({ user, associations, toRequest, onDismiss, onFailure 
   const { t } = useTranslation();
   const hasLocations = useHasLocationHierarchy();
   const isWriteDisabled = useWriteDisabled('QUESSEL_POLICY');
+  const isSelfAdminLocked = useIsSelfAdminLocked();
   const { header, body, bodyWithLocations, success } = user ? wordings.named : wordings.counted;
   const values = user ? { name: user.DisplayName } : { count: associations.length };
 
   /** Nobody has left a location while they still hold another role there, which a list may not show. */
   async function removeAll() {
+    const all: AccessAssociation[] = [];
     for (const association of associations) {
-      const { User, SitePath } = association;
-      const held = (await listAssociationsRequest({ UserName: User?.Name, SitePath }).doRequest()).data
-        .AccessAssociationList;
-      await runRequestsInSequence(toRequest, held.length > 0 ? held : [association]);
+      const locationId = toLocationId(association.SitePath);
+      const { data } = await heldRolesRequest({ UserName: association.User?.Name, locationId }).doRequest();
+      const { here, record } = toHeldRoles(data.AccessAssociationList, locationId);
+      if (record && isSelfAdminLocked(record, { Id: locationId })) {
+        void showError('user.own_admin_kept');
+        throw new Error("The user's own administrator role stays.");
+      }
+      all.push(...(here.length > 0 ? here : [association]));
     }
+    await runRequestsInSequence(toRequest, all);
   }
   const { loading, onConfirm } = useConfirmRequest({
     request: { doRequest: removeAll },
