@@ -53,3 +53,15 @@ test('a role is changed and removed where it was given, and the address forgets 
     'Delete ann maintenance-technician /r/hall',
   ]);
 });
+
+test('whoever is removed leaves the list, though their role was changed since it was read', async () => {
+  const roles = [held('ann', 'VIEWER', 'hall'), held('bob', 'VIEWER', 'hall')];
+  await openUsers({ width, roles });
+  await expect.poll(rows).toHaveLength(2);
+  roles[0] = held('ann', 'TECHNICIAN', 'hall');
+  await button('Options').first().click();
+  await button('Remove user').click();
+  await button('Remove').click();
+  await expect.poll(rows).toEqual(['BOBViewerbob@mill.example']);
+  expect(roles).toEqual([held('bob', 'VIEWER', 'hall')]);
+});

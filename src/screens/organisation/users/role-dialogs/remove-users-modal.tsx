@@ -8,6 +8,8 @@ import type { AccessAssociation, User } from '#src/model/wire-records';
 import { type RequestHandle, runRequestsInSequence } from '#src/service/request-handle';
 import { deleteAssociationRequest, deletePolicyRequest } from '#src/service/requests/users';
 import { showError } from '#src/store/flash-messages';
+import { deletePolicy } from '#src/store/slices/policies';
+import { useAppDispatch } from '#src/store/store';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 import { heldRolesRequest, toHeldRoles } from '../roles/held-roles';
@@ -20,8 +22,17 @@ export function RemoveUserModal({ QuesselPolicy, User, ...props }: PropsOf<'dele
 }
 
 export function RemoveUsersModal({ policies, ...props }: PropsOf<'deleteUsers'> & { user?: User }) {
+  const dispatch = useAppDispatch();
   return (
-    <RemoveUserDialog {...props} associations={policies.map(toAssociation)} toRequest={deletionOfPolicy} />
+    <RemoveUserDialog
+      {...props}
+      associations={policies.map(toAssociation)}
+      toRequest={deletionOfPolicy}
+      onSuccess={() => {
+        // Somebody may have changed a role since it was listed: then it was another one that has been removed.
+        for (const policy of policies) dispatch(deletePolicy({ policy }));
+      }}
+    />
   );
 }
 
@@ -75,9 +86,17 @@ interface RemoveUserDialogProps extends RoleDialogProps {
   /** One for each user who is to go. */
   associations: AccessAssociation[];
   toRequest: (association: AccessAssociation) => RequestHandle;
+  onSuccess?: () => void;
 }
 
-function RemoveUserDialog({ user, associations, toRequest, onDismiss, onFailure }: RemoveUserDialogProps) {
+function RemoveUserDialog({
+  user,
+  associations,
+  toRequest,
+  onSuccess,
+  onDismiss,
+  onFailure,
+}: RemoveUserDialogProps) {
   const { t } = useTranslation();
   const hasLocations = useHasLocationHierarchy();
   const isWriteDisabled = useWriteDisabled('QUESSEL_POLICY');
@@ -104,6 +123,7 @@ function RemoveUserDialog({ user, associations, toRequest, onDismiss, onFailure 
     request: { doRequest: removeAll },
     successPhrase: success,
     successArgs: values,
+    onSuccess,
     onError: onFailure,
     onDismiss,
   });
