@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { flushSync } from 'react-dom';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { getHistory } from '#src/routing/hash-history';
 import { button, held, openUsers } from '../fixture-users';
@@ -64,4 +65,23 @@ test('whoever is removed leaves the list, though their role was changed since it
   await button('Remove').click();
   await expect.poll(rows).toEqual(['BOBViewerbob@mill.example']);
   expect(roles).toEqual([held('bob', 'VIEWER', 'hall')]);
+});
+
+test('a role that is being chosen outlasts a look at another app, however long the list is', async () => {
+  const visibility = vi.spyOn(document, 'visibilityState', 'get');
+  onTestFinished(() => visibility.mockRestore());
+  const look = (state: DocumentVisibilityState) => {
+    visibility.mockReturnValue(state);
+    flushSync(() => document.dispatchEvent(new Event('visibilitychange')));
+  };
+  const roles = [held('ann', 'VIEWER', 'hall'), held('bob', 'VIEWER', 'hall')];
+  const { changes } = await openUsers({ width, roles, pageLength: 1 });
+  await button('Options').click();
+  await button('Edit user role').click();
+  await page.getByRole('button', { name: /Role/ }).click();
+  await button('Technician').click();
+  look('hidden');
+  look('visible');
+  await button('Save').click();
+  await expect.poll(changes).toEqual(['Update ann viewer /r/hall maintenance-technician']);
 });

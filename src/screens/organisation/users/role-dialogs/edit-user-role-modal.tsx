@@ -5,6 +5,7 @@ import type { AccessRoleName } from '#src/model/enumerations';
 import type { PolicyRecord, UserRecord } from '#src/model/records';
 import { toQuesselPolicyWithPath, userPolicyAtLocation } from '#src/model/roles-and-policies';
 import type { User } from '#src/model/wire-records';
+import { useRefreshSuspension } from '#src/service/hooks/use-refresh-suspension';
 import { updatePolicyRequest } from '#src/service/requests/users';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
@@ -30,6 +31,8 @@ function EditPolicyDialog({
   ...props
 }: PropsOf<'editUsers'> & { QuesselPolicy: PolicyRecord }) {
   const { isHeld, isLookingUp } = useHeldRoles(policy.User, policy.LocationId);
+  // The list may begin anew, and would take the dialog along with its row.
+  useRefreshSuspension();
   return (
     <EditRoleDialog
       {...props}

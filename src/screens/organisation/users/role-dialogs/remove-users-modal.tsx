@@ -5,6 +5,7 @@ import { toLocationId, toSitePath } from '#src/model/identifiers';
 import type { PolicyRecord } from '#src/model/records';
 import { userPolicyAtLocation } from '#src/model/roles-and-policies';
 import type { AccessAssociation, User } from '#src/model/wire-records';
+import { useRefreshSuspension } from '#src/service/hooks/use-refresh-suspension';
 import { type RequestHandle, runRequestsInSequence } from '#src/service/request-handle';
 import { deleteAssociationRequest, deletePolicyRequest } from '#src/service/requests/users';
 import { showError } from '#src/store/flash-messages';
@@ -23,6 +24,8 @@ export function RemoveUserModal({ QuesselPolicy, User, ...props }: PropsOf<'dele
 
 export function RemoveUsersModal({ policies, ...props }: PropsOf<'deleteUsers'> & { user?: User }) {
   const dispatch = useAppDispatch();
+  // The list may begin anew, and would take the dialog along with its row.
+  useRefreshSuspension();
   return (
     <RemoveUserDialog
       {...props}
