@@ -2,6 +2,7 @@ import { useLayoutEffect, useMemo } from 'react';
 import { toSitePath } from '#src/model/identifiers';
 import { ancestorLocationIds } from '#src/model/location-tree';
 import type { LocationRecord } from '#src/model/records';
+import { useNextPage } from '#src/service/hooks/use-next-page';
 import { listUserAssociationsRequest } from '#src/service/requests/users';
 import { resetUsers } from '#src/store/slices/users';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
@@ -20,6 +21,8 @@ export function useUserList({ Id, ParentId }: LocationRecord) {
     api: listUserAssociationsRequest,
     body: ParentId ? { SitePath: toSitePath(Id), IncludeInherited: true } : { IncludeInherited: false },
   });
+  // A later page may hold the stronger role of somebody whose row is shown already.
+  useNextPage(list.listLoader, true);
 
   const users = useMemo(() => {
     if (!isLoaded) return [];
