@@ -10,6 +10,15 @@ export function getClippingAncestors(element: Element): HTMLElement[] {
   return ancestors;
 }
 
+/**
+ * Whether something within the page's main area cuts off or scrolls the element. What scrolls the main area itself
+ * scrolls it with the layout's bars, which stay over their share of it.
+ */
+export function scrollsWithinPage(element: Element): boolean {
+  const [nearest] = getClippingAncestors(element);
+  return nearest !== undefined && !nearest.contains(element.closest('main, [role="main"]'));
+}
+
 interface ClippingOptions {
   excludeClosestParent?: boolean;
   /** Only the viewport counts: the content is fixed to it. */

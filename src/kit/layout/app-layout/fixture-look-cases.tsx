@@ -3,6 +3,9 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { findViolations } from '#gallery/find-violations';
+import { type Machine, machineLabels, makeMachines } from '#src/kit/collections/fixture-machines';
+import scrollbarStyles from '#src/kit/collections/table/sticky/sticky.module.css';
+import { Table } from '#src/kit/collections/table/table';
 import { PumpDetails } from '../split-panel/fixture-split-panel';
 import { AppLayout } from './app-layout';
 import type { AppLayoutHandle, AppLayoutProps } from './app-layout-props';
@@ -178,6 +181,45 @@ export function testLookCases() {
         await expect.element(locator).toBeVisible();
         await expect.poll(() => isOnTop(locator.element())).toBe(true);
       }
+    },
+  );
+
+  test.each([
+    { width: 1280 },
+    { width: 1280, disableBodyScroll: true },
+    { width: 360, disableBodyScroll: true },
+  ])(
+    'the head and the scrollbar of a wide table stay clear of messages, bars and panels, with %o',
+    async ({ width, ...props }) => {
+      await page.viewport(width, 800);
+      const columns = [...'ABCDEFGH'].map((header) => ({
+        header,
+        minWidth: 200,
+        cell: ({ id }: Machine) => `${header} ${id}`,
+      }));
+      await render(
+        <Plant
+          {...props}
+          stickyNotifications
+          notifications={<div style={{ blockSize: 60 }}>Two gateways are offline.</div>}
+          splitPanel={<PumpDetails />}
+          splitPanelOpen
+          splitPanelSize={200}
+          content={
+            <Table
+              stickyHeader
+              items={makeMachines(80)}
+              columnDefinitions={columns}
+              ariaLabels={machineLabels}
+            />
+          }
+        />,
+      );
+      await expect.element(page.getByText('Healthy').first()).toBeVisible();
+      page.getByText('A m40').element().scrollIntoView();
+      const find = (selector: string) => document.querySelector(selector) as Element;
+      await expect.poll(() => isOnTop(find('[data-head-copy] th'))).toBe(true);
+      await expect.poll(() => isOnTop(find(`.${scrollbarStyles['sticky-scrollbar']}`))).toBe(true);
     },
   );
 

@@ -1,7 +1,7 @@
 import { clsx } from 'clsx';
 import { type RefObject, type UIEventHandler, useContext, useRef } from 'react';
 import { AppLayoutStickyOffsetsContext } from '#src/kit/core/contexts/second-build-layout';
-import { getClippingAncestors } from '#src/kit/core/dom/clipping';
+import { scrollsWithinPage } from '#src/kit/core/dom/clipping';
 import { getScrollbarSize } from '#src/kit/core/dom/scrollbar-size';
 import { useSizeObserver } from '#src/kit/core/dom/use-size-observer';
 import { STICKY_OFFSET_VARIABLES } from '#src/kit/core/looks/custom-properties';
@@ -30,8 +30,7 @@ export function StickyScrollbar({ ref, wrapperRef, tableRef, onScroll }: StickyS
     if (!bar || !wrapper || !table || !content.current) return;
     bar.hidden = !isTableWider(table, wrapper);
     if (bar.hidden) return;
-    const isInScrollContainer =
-      getClippingAncestors(wrapper).length > 0 || getContainingBlock(wrapper) !== null;
+    const isInScrollContainer = scrollsWithinPage(wrapper) || getContainingBlock(wrapper) !== null;
     const layoutBottom = reduced ? `${stickyOffsetBottom}px` : `var(${STICKY_OFFSET_VARIABLES.bottom}, 0px)`;
     bar.style.insetBlockEnd = isInScrollContainer ? '0px' : layoutBottom;
     content.current.style.inlineSize = `${table.offsetWidth}px`;

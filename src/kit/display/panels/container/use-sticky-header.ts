@@ -1,7 +1,6 @@
 import { type CSSProperties, type RefObject, useContext, useEffect, useLayoutEffect, useState } from 'react';
 import { AppLayoutStickyOffsetsContext } from '#src/kit/core/contexts/second-build-layout';
-import { getClippingAncestors } from '#src/kit/core/dom/clipping';
-import { findAncestor } from '#src/kit/core/dom/nodes';
+import { scrollsWithinPage } from '#src/kit/core/dom/clipping';
 import { STICKY_OFFSET_VARIABLES } from '#src/kit/core/looks/custom-properties';
 import { useMobileViewport } from '#src/kit/core/looks/use-mobile-viewport';
 import { KitBuildContext } from '#src/kit/core/registration/kit-build';
@@ -52,12 +51,6 @@ export function useStickyHeader(
   const top = getStickyTop?.({ stickyOffset, offset, layout, isMobile, isInScrollArea }) ?? layoutTop;
   const stickyStyles: { style?: CSSProperties } = isSticky ? { style: { top } } : {};
   return { isSticky, isStuck: isSticky && isStuck, stickyStyles };
-}
-
-/** Whether something smaller than the page's main area cuts off or scrolls the element. */
-function scrollsWithinPage(element: HTMLElement): boolean {
-  const [nearest] = getClippingAncestors(element);
-  return nearest !== undefined && nearest !== findAncestor(element, ({ nodeName }) => nodeName === 'MAIN');
 }
 
 function getTop(element: HTMLElement): number {
