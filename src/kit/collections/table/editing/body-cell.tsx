@@ -48,7 +48,7 @@ function EditableBodyCell<Item>({
 }: TableBodyCellProps<Item>) {
   const styles = useKitStyles(sheet);
   const i18n = useKitI18n('table');
-  const { editActions, editLabels, isSubmitting } = useTableBody<Item>();
+  const { editActions, editLabels, isSubmitting, resizableColumns } = useTableBody<Item>();
   const { showsIcons, cellHandlers, buttonHandlers } = useIconVisibility();
   const [hasLeft, setHasLeft] = useState(false);
   const button = useRef<HTMLButtonElement>(null);
@@ -70,6 +70,7 @@ function EditableBodyCell<Item>({
         cell.className,
         isEditing ? styles['body-cell-edit-active'] : styles['body-cell-editable'],
         !isEditing && !isSubmitting && styles['body-cell-interactive'],
+        resizableColumns && styles['resizable-columns'],
       )}
       onClick={(event) => !isEditing && isOwnEvent(event) && editActions.startEdit(rowIndex, columnId)}
     >

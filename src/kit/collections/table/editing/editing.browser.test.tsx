@@ -70,6 +70,22 @@ test.each([
   expect(handlers.onEditCancel).toHaveBeenCalledTimes(cancels);
 });
 
+test.each([300, 130])('the editor keeps to a resizable column of %i px', async (width) => {
+  const columns = editableMachineColumns.map((column) => ({ ...column, width }));
+  await render(
+    <div style={{ inlineSize: 3 * width }}>
+      <Machines resizableColumns columnDefinitions={columns} />
+    </div>,
+  );
+  await page.getByText('600 rpm').click();
+  const cell = editor.element().closest('td')?.getBoundingClientRect();
+  for (const control of [field, button('Cancel'), button('Save')]) {
+    const { left, right } = control.element().getBoundingClientRect();
+    expect(left).toBeGreaterThanOrEqual(cell?.left ?? Number.NaN);
+    expect(right).toBeLessThanOrEqual(cell?.right ?? Number.NaN);
+  }
+});
+
 test('in a form of the page the editor saves, and submits nothing else', async () => {
   const submitEdit = vi.fn();
   const onSubmit = vi.fn();
