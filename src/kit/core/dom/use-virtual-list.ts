@@ -1,5 +1,11 @@
-import { observeElementRect, useVirtualizer, type VirtualItem } from '@tanstack/react-virtual';
+import {
+  observeElementOffset,
+  observeElementRect,
+  useVirtualizer,
+  type VirtualItem,
+} from '@tanstack/react-virtual';
 import { type RefCallback, type RefObject, useLayoutEffect, useRef } from 'react';
+import { flushSync } from 'react-dom';
 
 interface VirtualListOptions {
   items: readonly object[];
@@ -42,6 +48,9 @@ export function useVirtualList({ items, parentRef, estimateSize }: VirtualListOp
         report({ width, height: Math.min(height, window.innerHeight) }),
       ),
     useFlushSync: false,
+    // The way to a row ends where nothing moves for two frames, so the rows on it are drawn and measured at once.
+    observeElementOffset: (instance, report) =>
+      observeElementOffset(instance, (...position) => flushSync(() => report(...position))),
   });
   const visible = virtualizer.getVirtualItems();
 
