@@ -184,6 +184,22 @@ test.each([{ disabled: true }, { loading: true }])('the menu stays closed while 
   expect(menu().elements()).toEqual([]);
 });
 
+test.each<[string, ButtonDropdownItems, string]>([
+  ['is gone', [], 'Edit'],
+  ['is now a link', [{ text: 'Remove', href: '#remove' }], 'Help'],
+  ['is now disabled for a reason', [{ text: 'Remove', disabled: true, disabledReason: 'In use.' }], 'Help'],
+])('keys still work the open menu when its focused item %s', async (_, last, focused) => {
+  const rest = items.slice(0, 2);
+  const { rerender } = await renderMenu({ items: [...rest, { text: 'Remove' }] });
+  await press('Tab', 'Enter', 'ArrowDown', 'ArrowDown');
+  await expect.poll(focusedText).toBe('Remove');
+  await rerender(showMenu({ items: [...rest, ...last] }));
+  await press(last.length > 0 ? 'ArrowUp' : 'ArrowDown');
+  await expect.poll(focusedText).toBe(focused);
+  await press('Escape');
+  await expect.element(menu()).not.toBeInTheDocument();
+});
+
 class Boundary extends Component<{ children: ReactNode }> {
   override state = { message: '' };
   static getDerivedStateFromError = (error: Error) => ({ message: error.message });

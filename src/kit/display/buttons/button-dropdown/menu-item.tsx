@@ -87,9 +87,11 @@ function MenuItem({ item, disabled, isHighlighted, linkStyle }: MenuItemProps) {
   const reason = disabled ? item.disabledReason : undefined;
   const { targetProps, descriptionEl } = useDescribedByText(reason);
   const href = useAnchorHref(elementRef, disabled ? undefined : item.href);
+  const isLink = isLinkItem(item);
+  // A link or a reason brings another element.
   useEffect(() => {
     if (isHighlighted) elementRef.current?.focus();
-  }, [isHighlighted]);
+  }, [isHighlighted, isLink, !reason]);
 
   const attributes = {
     ...targetProps,
@@ -102,7 +104,7 @@ function MenuItem({ item, disabled, isHighlighted, linkStyle }: MenuItemProps) {
     className: clsx(styles['menu-item'], labels['menu-item'], linkStyle && styles['link-style']),
   };
   const content = <MenuItemContent item={item} disabled={disabled} />;
-  const element = isLinkItem(item) ? (
+  const element = isLink ? (
     <a
       {...attributes}
       ref={elementRef as RefObject<HTMLAnchorElement | null>}

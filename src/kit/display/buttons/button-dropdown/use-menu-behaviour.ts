@@ -1,4 +1,4 @@
-import type { KeyboardEvent, MouseEvent } from 'react';
+import { type KeyboardEvent, type MouseEvent, useLayoutEffect } from 'react';
 import { useDropdownOpenState } from '#src/kit/core/dropdown/use-dropdown-open-state';
 import { type ComponentEventHandler, emitCancelableEvent } from '#src/kit/core/events/component-event';
 import { isPlainPrimaryClick, KeyCodes } from '#src/kit/core/events/keys';
@@ -48,6 +48,13 @@ export function useButtonDropdownBehaviour({
   const { targetItem, isExpanded, moveHighlight, expandGroup, collapseGroup, setIsUsingMouse } = highlight;
   const openState = useDropdownOpenState({ onClose: highlight.reset });
   const { isOpen, closeDropdown } = openState;
+
+  // The focus went with the entry, and the menu would hear no more keys.
+  useLayoutEffect(() => {
+    if (!highlight.isTargetGone) return;
+    highlight.reset();
+    onReturnFocus();
+  });
 
   function toggleDropdown({ moveHighlightOnOpen = true } = {}) {
     if (!isOpen && moveHighlightOnOpen) moveHighlight(1);

@@ -71,6 +71,8 @@ export function useMenuHighlight({
     const targetItem = index.getItem(highlightedPath);
     return {
       targetItem,
+      /** The menu no longer has the entry that was highlighted. */
+      isTargetGone: targetItem === null && highlightedPath !== nowhere,
       isTargetDisabled: targetItem !== null && index.isDisabled(targetItem),
       isHighlighted: (entry: MenuEntry) => isPathPrefix(index.getItemIndex(entry), highlightedPath),
       isKeyboardHighlight: (entry: MenuEntry) =>
