@@ -73,7 +73,8 @@ export function TableCore<Item>(props: TableCoreProps<Item>) {
   const tableRole = props.tableRole ?? (isEditable ? 'grid-default' : 'table');
   const visibleItems = rows.flatMap((row) => (row.type === 'data' ? [row.item] : []));
 
-  const selection = useSelection({ ...props, items: visibleItems });
+  // Nothing is folded away from the items of the second build, but their rows may still be on their way.
+  const selection = useSelection({ ...props, items: reduced ? props.items : visibleItems });
   const editing = useCellEditing({ ...props, columns });
   useInlineEditingArrowKeys(tableRef, isEditable && !props.keyboardNavigation);
 

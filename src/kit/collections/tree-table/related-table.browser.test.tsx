@@ -1,3 +1,4 @@
+import { useEffect } from 'react';
 import { expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -136,4 +137,28 @@ test('a long tree arrives in parts, and an open editor outlasts the arrival of m
   await rerender(show(250));
   await expect.poll(() => readColumn(0).length, { timeout: 10_000 }).toBe(plant.length + 250);
   expect(editor.isConnected).toBe(true);
+});
+
+/** Before the rows that come after the first hundred. */
+function SelectAllAtOnce({ onRowCount }: { onRowCount(count: number): void }) {
+  useEffect(() => {
+    onRowCount(readColumn(1).length);
+    document.querySelector<HTMLElement>('thead input')?.click();
+  }, [onRowCount]);
+  return null;
+}
+
+test('everything can be selected while a long tree is still arriving', async () => {
+  const machines = Array.from({ length: 500 }, (_, index) => ({ Id: `Pump ${index}`, ParentId: 'Press' }));
+  const locations = [...plant, ...machines];
+  const onSelectionChange = vi.fn();
+  const onRowCount = vi.fn();
+  await render(
+    <>
+      <LocationTree locations={locations} selectionType="multi" onSelectionChange={onSelectionChange} />
+      <SelectAllAtOnce onRowCount={onRowCount} />
+    </>,
+  );
+  expect(onRowCount).toHaveBeenCalledExactlyOnceWith(100);
+  expect(onSelectionChange.mock.lastCall?.[0].detail.selectedItems).toHaveLength(locations.length);
 });

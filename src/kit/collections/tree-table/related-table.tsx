@@ -19,7 +19,7 @@ export interface RelatedTableProps<Item> extends SharedTableProps<TreeNode<Item>
 /** Draws the nodes of `useTreeCollection` as a table, with lines and buttons in one of its columns. */
 export function RelatedTable<Item>(props: RelatedTableProps<Item>) {
   const { columnDefinitions, expandColumnPosition = 1, filteringText, buttonI18nLabels } = props;
-  const items = useGradualItems(props.items ?? [], filteringText);
+  const shownItems = useGradualItems(props.items ?? [], filteringText);
   const alwaysExpanded = Boolean(filteringText);
   const expandChildren = useEventCallback(props.expandChildren);
 
@@ -42,6 +42,11 @@ export function RelatedTable<Item>(props: RelatedTableProps<Item>) {
   );
 
   return (
-    <Table {...props} items={items} columnDefinitions={columns} getRevision={(node) => node.getRevision()} />
+    <Table
+      {...props}
+      shownItems={shownItems}
+      columnDefinitions={columns}
+      getRevision={(node) => node.getRevision()}
+    />
   );
 }

@@ -8,6 +8,8 @@ import type { SharedTableProps } from '../../table/table-props';
 import { secondBuild } from './build';
 
 interface TableProps<Item> extends SharedTableProps<Item> {
+  /** Those that have a row so far, where a long list arrives in parts. */
+  shownItems?: readonly Item[];
   /** For items that are changed in place: anything that differs after a change. */
   getRevision?(item: Item): unknown;
 }
@@ -28,10 +30,16 @@ function TableWithFunnelSubStep<Item>(props: TableCoreProps<Item>) {
   return <TableCore {...props} __funnelSubStepProps={funnelSubStepProps} />;
 }
 
-function RegisteredTable<Item>({ items = [], firstIndex = 1, getRevision, ...props }: TableProps<Item>) {
+function RegisteredTable<Item>({
+  items = [],
+  shownItems = items,
+  firstIndex = 1,
+  getRevision,
+  ...props
+}: TableProps<Item>) {
   const registration = useComponentRegistration('Table');
   const table = useRef<HTMLTableElement>(null);
-  const rows = items.map((item) => ({ type: 'data', item, revision: getRevision?.(item) }) as const);
+  const rows = shownItems.map((item) => ({ type: 'data', item, revision: getRevision?.(item) }) as const);
   return (
     <TableWithFunnelSubStep
       {...props}
