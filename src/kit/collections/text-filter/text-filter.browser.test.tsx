@@ -37,3 +37,17 @@ test('ends with the text that its owner has settled on', async () => {
   await userEvent.type(search, 's');
   await expect.element(search).toHaveValue('pump');
 });
+
+test('a long count leaves room to type, and widens nothing', async () => {
+  const { container } = await render(
+    <div style={{ inlineSize: 320 }}>
+      <TextFilter
+        filteringText="pump"
+        countText="3,412 of 12,870 machines match in the selected halls and lines"
+      />
+    </div>,
+  );
+  await expect.element(page.getByText('3,412')).toBeVisible();
+  expect(container.firstElementChild?.scrollWidth).toBe(320);
+  expect(search.element().getBoundingClientRect().width).toBeGreaterThan(140);
+});
