@@ -117,6 +117,10 @@ test.each(['ltr', 'rtl'])('a portalled panel stays at its trigger (%s)', async (
   screen.getByTestId('pane').element().scrollTo(0, 15);
   await expect.poll(distance).toEqual([0, 0]);
   expect(rectOf('Trigger').top).toBeLessThan(20);
+
+  button('Elsewhere').element().style.marginBlockEnd = '30px';
+  await expect.poll(distance).toEqual([0, 0]);
+  expect(rectOf('Trigger').top).toBeGreaterThan(30);
 });
 
 test('a list stays scrolled when the page scrolls on opening, and when more options come', async () => {

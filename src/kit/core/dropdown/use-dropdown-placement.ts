@@ -54,17 +54,13 @@ export function useDropdownPlacement({ open, contentKey, triggerRef, ...options 
 
   useLayoutEffect(() => {
     if (!open || !isFixed) return;
-    const followTrigger = () => {
+    // The page can move the trigger in many ways, most of which nothing tells of.
+    let frame = requestAnimationFrame(function followTrigger() {
+      frame = requestAnimationFrame(followTrigger);
       if (!panelRef.current || !triggerRef.current || !lastPosition.current) return;
       anchorToViewport(panelRef.current, triggerRef.current, lastPosition.current);
-    };
-    // In the capture phase, as the scrolling of an element doesn't bubble.
-    window.addEventListener('scroll', followTrigger, true);
-    window.addEventListener('resize', followTrigger);
-    return () => {
-      window.removeEventListener('scroll', followTrigger, true);
-      window.removeEventListener('resize', followTrigger);
-    };
+    });
+    return () => cancelAnimationFrame(frame);
   }, [open, isFixed, triggerRef]);
 
   const growsBeyondTrigger = open && stretchBeyondTriggerWidth;
