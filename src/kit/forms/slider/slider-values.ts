@@ -36,11 +36,12 @@ export function moveToStep(from: number, to: number, step: number, range: Slider
 
 /**
  * A part of a step by which the range reaches a value between two steps. It is less than half, so that a key that
- * moves by it leads to the next step and no further.
+ * moves by it leads to the next step and no further, and leaves room for one more before the end of the range.
  */
-export function getFineStep(value: number, step: number, [min]: SliderRange): number {
+export function getFineStep(value: number, step: number, [min, max]: SliderRange): number {
   const distance = Math.abs(value - min);
-  return distance / Math.ceil((4 * distance) / step);
+  const longest = max > value ? Math.min(step / 4, max - value) : step / 4;
+  return distance / Math.ceil(distance / longest);
 }
 
 /** The smallest value, and all that follow it by whole steps. */

@@ -37,6 +37,8 @@ test.each<[string, Partial<SliderProps>, string, number[]]>([
   ['none, from halfway', { max: 5 }, '2.5', [3, 4]],
   ['none, on a short scale', { value: 4.3, max: 10 }, '4.3', [5, 6]],
   ['none, on a long scale', { value: 4.3, max: 1000 }, '4.3', [5, 6]],
+  ['none, close to the end', { value: 9.9, max: 10 }, '9.9', [10]],
+  ['the whole scale, close to the end', { value: 95, step: 100 }, '95', [100]],
 ])('keys move it by its step: %s', async (_, props, shown, values) => {
   await render(<Owner {...props} />);
   await expect.element(slider).toHaveValue(shown);
