@@ -1,23 +1,32 @@
 import { type RefObject, useLayoutEffect } from 'react';
 
-/** The dialogs and the popovers over the page that are shown, the latest last. */
-const shown = new Set<HTMLElement>();
+type LayerKind = 'dialog' | 'popover';
 
-/** Tells the styles of each how many were shown after it, as these lie above it wherever they stand in the page. */
-export function useStacking(layer: RefObject<HTMLElement | null>, isShown: boolean) {
+/** The dialogs and the popovers over the page that are shown, the latest last. */
+const shown = new Map<HTMLElement, LayerKind>();
+
+/**
+ * Tells the styles of each how many were shown after it, as these lie above it wherever they stand in the page. Only
+ * the dialogs among them push a popover down beneath the layers of the page around.
+ */
+export function useStacking(layer: RefObject<HTMLElement | null>, isShown: boolean, kind: LayerKind) {
   useLayoutEffect(() => {
     const element = layer.current;
     if (!isShown || !element) return;
-    shown.add(element);
+    shown.set(element, kind);
     stack();
     return () => {
       shown.delete(element);
       stack();
     };
-  }, [layer, isShown]);
+  }, [layer, isShown, kind]);
 }
 
 function stack() {
-  for (const [index, { style }] of [...shown].reverse().entries())
-    style.setProperty('--layers-above', `${index}`);
+  let dialogsAbove = 0;
+  for (const [layersAbove, [{ style }, kind]] of [...shown].reverse().entries()) {
+    style.setProperty('--layers-above', `${layersAbove}`);
+    style.setProperty('--dialogs-above', `${dialogsAbove}`);
+    if (kind === 'dialog') dialogsAbove++;
+  }
 }

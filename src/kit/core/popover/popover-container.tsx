@@ -69,7 +69,7 @@ export function PopoverContainer({
     keepPosition,
   });
 
-  useStacking(popoverRef, renderWithPortal);
+  useStacking(popoverRef, renderWithPortal, 'popover');
   useLayoutEffect(() => updatePositionHandler(), [updatePositionHandler, trackKey]);
   useSizeObserver(contentRef, () => updatePositionHandler(true));
 

@@ -8,6 +8,11 @@ import { Popover, type PopoverProps } from './popover';
 const panel = () => page.getByText('On the motor');
 const trigger = () => page.getByRole('button', { name: 'Drive end' });
 
+function isCovered(element: Element) {
+  const { x, y } = element.getBoundingClientRect();
+  return !element.contains(document.elementFromPoint(x + 1, y + 1));
+}
+
 function show(props: PopoverProps = {}) {
   const hint = {
     children: 'Drive end',
@@ -124,12 +129,29 @@ test('a dialog that opens while a popover covers the page lies on top, until a p
       </Modal>
     </>,
   );
-  const isCovered = (element: Element) => {
-    const { x, y } = element.getBoundingClientRect();
-    return !element.contains(document.elementFromPoint(x + 1, y + 1));
-  };
   expect(isCovered(panel().element())).toBe(true);
   await page.getByRole('button', { name: 'Paired' }).click();
+  expect(isCovered(page.getByText('Since May').element())).toBe(false);
+});
+
+test('a popover that opens from another leaves it above the layers of the page', async () => {
+  const inner = (
+    <Popover renderWithPortal position="bottom" content="Since May">
+      Paired
+    </Popover>
+  );
+  await render(
+    <>
+      <Popover renderWithPortal position="bottom" content={inner}>
+        Drive end
+      </Popover>
+      <div data-testid="layer" hidden style={{ position: 'fixed', inset: 0, zIndex: 6000 }} />
+    </>,
+  );
+  await trigger().click();
+  await page.getByRole('button', { name: 'Paired' }).click();
+  page.getByTestId('layer').element().removeAttribute('hidden');
+  expect(isCovered(page.getByRole('button', { name: 'Paired' }).element())).toBe(false);
   expect(isCovered(page.getByText('Since May').element())).toBe(false);
 });
 

@@ -80,7 +80,7 @@ export function InternalModal({
     if (root.current) root.current.scrollTop = 0;
     return unlockPageScroll;
   }, [visible]);
-  useStacking(root, visible);
+  useStacking(root, visible, 'dialog');
 
   const dialog = useRef<HTMLDivElement>(null);
   const isPressedBeside = useRef(false);
