@@ -9,7 +9,7 @@ import {
 } from 'react';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { getFirstTabbable, getLastTabbable } from './focusable-elements';
-import { getOpener } from './opener';
+import { addOpenDialog, getOpeners, isFocusInOtherDialog, isWithinReach, type Opener } from './opener';
 
 interface TabTrapProps {
   focusNextCallback(): void;
@@ -47,9 +47,9 @@ export function FocusTrap({
   children,
 }: FocusTrapProps) {
   const container = useRef<HTMLDivElement>(null);
-  const focusedBefore = useRef<HTMLElement>(null);
+  const openers = useRef<readonly Opener[]>([]);
   // Asked before the content is drawn, as a field in it may take the focus at once.
-  const opener = useMemo(getOpener, [disabled]);
+  const firstOpeners = useMemo(getOpeners, [disabled]);
 
   function focusFirst() {
     if (container.current) getFirstTabbable(container.current)?.focus();
@@ -59,18 +59,25 @@ export function FocusTrap({
   }
   const giveFocusBack = useEventCallback(() => {
     if (!restoreFocus) return;
-    focusedBefore.current?.focus();
-    focusedBefore.current = null;
+    const opener = openers.current.find(isWithinReach);
+    openers.current = [];
+    if (!isFocusInOtherDialog(container.current)) opener?.element?.focus();
   });
 
   useImperativeHandle(ref, () => ({ focusFirst }));
 
+  // React cleans up after all traps that are switched off before any of them gives the focus back.
+  useLayoutEffect(() => {
+    if (disabled || !autoFocus || !container.current) return;
+    openers.current = firstOpeners;
+    return addOpenDialog(container.current, openers);
+  }, [disabled, autoFocus, firstOpeners]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the focus moves when the trap changes, not when it renders.
   useEffect(() => {
     if (disabled || !autoFocus) return;
-    const isTaken = container.current?.contains(document.activeElement);
-    focusedBefore.current = isTaken ? opener : getOpener();
-    if (!isTaken) focusFirst();
+    if (container.current?.contains(document.activeElement)) return;
+    openers.current = getOpeners();
+    focusFirst();
   }, [disabled, autoFocus]);
   // In the layout phase, or it would take the focus from a dialog that opens in place of this one.
   useLayoutEffect(() => {

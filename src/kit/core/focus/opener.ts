@@ -1,3 +1,5 @@
+import type { RefObject } from 'react';
+import { belongsToTree, containsNode, findAncestor } from '../dom/nodes';
 import { FOCUSABLE_SELECTOR } from './focusable-elements';
 
 /** What was clicked since the focus last moved. */
@@ -22,4 +24,43 @@ if (typeof document !== 'undefined') {
 export function getOpener(): HTMLElement | null {
   const { activeElement } = document;
   return (activeElement?.contains(clicked) ? clicked : activeElement) as HTMLElement | null;
+}
+
+/** What had the focus when a dialog opened, and the dialog that it stood in. */
+export interface Opener {
+  element: HTMLElement | null;
+  dialog: Node | null;
+}
+
+/** The dialogs that are open, by their content. */
+const openDialogs = new Map<Node, RefObject<readonly Opener[]>>();
+
+export function addOpenDialog(content: Node, openers: RefObject<readonly Opener[]>): () => void {
+  openDialogs.set(content, openers);
+  return () => void openDialogs.delete(content);
+}
+
+/**
+ * Those of a dialog that opens now: its own, and then those of the dialog that it opens from, as that may close before
+ * it or give it its place.
+ */
+export function getOpeners(): readonly Opener[] {
+  const element = getOpener();
+  const dialog = findOpenDialog(element);
+  const earlier = (dialog && openDialogs.get(dialog)?.current) ?? [];
+  return [{ element, dialog }, ...earlier].filter(isWithinReach);
+}
+
+export function isWithinReach({ dialog }: Opener): boolean {
+  return !dialog || openDialogs.has(dialog);
+}
+
+/** Whether the focus has gone on to a dialog that has nothing to do with this content. */
+export function isFocusInOtherDialog(content: Node | null): boolean {
+  const dialog = findOpenDialog(document.activeElement);
+  return dialog !== null && !containsNode(dialog, content) && !belongsToTree(content, dialog);
+}
+
+function findOpenDialog(element: Element | null): Node | null {
+  return element && findAncestor(element, (node) => openDialogs.has(node));
 }

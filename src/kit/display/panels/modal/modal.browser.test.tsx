@@ -1,5 +1,5 @@
 import axe from 'axe-core';
-import { type ReactNode, useContext, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useContext, useLayoutEffect, useRef, useState } from 'react';
 import { afterEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
@@ -116,7 +116,7 @@ test('the focus goes round in the dialog and then back to where it was', async (
 
 function Field() {
   const field = useRef<HTMLInputElement>(null);
-  useEffect(() => field.current?.focus(), []);
+  useLayoutEffect(() => field.current?.focus(), []);
   return <input ref={field} aria-label="Name" />;
 }
 
@@ -136,23 +136,30 @@ test('the focus returns also after a field of the dialog has taken it by itself'
   await expect.element(rename).toHaveFocus();
 });
 
-test('a dialog that takes the place of another keeps the focus, and knows where it belongs after both', async () => {
-  const steps = (shown: string) => (
+test('a dialog keeps the focus when the one before it closes, and knows where it belongs after all', async () => {
+  const steps = (...shown: string[]) => (
     <>
       <button type="button">Begin</button>
-      {['second', 'first'].map((step) => (
-        <Modal key={step} visible={step === shown} header={step} closeAriaLabel={`Close ${step}`} />
+      {['last', 'second', 'first'].map((step) => (
+        <Modal key={step} visible={shown.includes(step)} header={step} closeAriaLabel={`Close ${step}`}>
+          {step === 'second' && shown.includes(step) && <Field />}
+        </Modal>
       ))}
     </>
   );
-  const { rerender } = await render(steps(''));
+  const { rerender } = await render(steps());
   const begin = page.getByRole('button', { name: 'Begin' });
   begin.element().focus();
-  for (const step of ['first', 'second']) {
-    await rerender(steps(step));
-    await expect.element(page.getByRole('button', { name: `Close ${step}` })).toHaveFocus();
+  for (const [shown, focused] of [
+    [['first'], 'Close first'],
+    [['second'], 'Name'],
+    [['second', 'last'], 'Close last'],
+    [['last'], 'Close last'],
+  ] as const) {
+    await rerender(steps(...shown));
+    await expect.element(page.getByLabelText(focused)).toHaveFocus();
   }
-  await rerender(steps(''));
+  await rerender(steps());
   await expect.element(begin).toHaveFocus();
 });
 
