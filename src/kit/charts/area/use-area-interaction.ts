@@ -90,7 +90,7 @@ export function useAreaInteraction(
 
   const { highlight: shown } = store.get();
   const isLost = shown !== null && findPlace(model, shown) < 0;
-  useLostPlace(isLost, isPinned(), plotRef, () => store.clear());
+  useLostPlace(isLost, () => store.clear());
 
   const pointAt = useEventCallback((pointer: { clientX: number; clientY: number }) => {
     const plot = plotRef.current?.svg?.getBoundingClientRect();
@@ -175,6 +175,6 @@ export function useAreaInteraction(
       onApplicationFocus,
       onApplicationBlur: onBlur,
     },
-    popoverProps: { ref: popoverRef, containerRef, onDismiss, onMouseLeave: onPopoverLeave, onBlur },
+    popoverProps: { ref: popoverRef, plotRef, containerRef, onDismiss, onMouseLeave: onPopoverLeave, onBlur },
   };
 }

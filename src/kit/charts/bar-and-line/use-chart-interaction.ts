@@ -62,7 +62,7 @@ export function useChartInteraction(
     if (next) setPopoverState('open');
   }
 
-  useLostPlace(highlight !== null && marks.x === undefined, isPinned, plotRef, () => moveTo(null));
+  useLostPlace(highlight !== null && marks.x === undefined, () => moveTo(null));
 
   function moveAndRemember(next: Highlight | null) {
     rememberedX.current = next?.x;
@@ -140,7 +140,7 @@ export function useChartInteraction(
       onApplicationFocus,
       onApplicationBlur: onBlur,
     },
-    popoverProps: { ref: popoverRef, onDismiss, onMouseLeave: onPopoverLeave, onBlur },
+    popoverProps: { ref: popoverRef, plotRef, onDismiss, onMouseLeave: onPopoverLeave, onBlur },
   };
 }
 

@@ -1,10 +1,19 @@
 import { clsx } from 'clsx';
-import { type FocusEvent, type MouseEvent, type ReactNode, type Ref, type RefObject, useRef } from 'react';
+import {
+  type FocusEvent,
+  type MouseEvent,
+  type ReactNode,
+  type Ref,
+  type RefObject,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { useOutsideEvent } from '#src/kit/core/events/use-outside-event';
 import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { PopoverArrow } from '#src/kit/core/popover/popover-arrow';
 import { PopoverContainer, type PopoverSize } from '#src/kit/core/popover/popover-container';
 import { PopoverBody } from '#src/kit/display/popover/popover-body';
+import type { ChartPlotHandle } from '../plot/chart-plot';
 import styles from './details.module.css';
 
 interface ChartPopoverProps {
@@ -19,6 +28,8 @@ interface ChartPopoverProps {
   trackKey: string | number;
   /** Presses in here don't count as outside. */
   containerRef: RefObject<Element | null>;
+  /** Takes the focus of a popover that closes with it. */
+  plotRef: RefObject<ChartPlotHandle | null>;
   /** Makes it a dialog that stays until it is dismissed. */
   dismissButton: boolean;
   dismissAriaLabel: string | undefined;
@@ -35,11 +46,17 @@ export function ChartPopover({
   dismissButton,
   onDismiss,
   footer,
+  plotRef,
   ...props
 }: ChartPopoverProps) {
   const rootRef = useRef<HTMLDivElement>(null);
+  const isLeftByPress = useRef(false);
 
-  useOutsideEvent('mousedown', [rootRef, props.containerRef], () => onDismiss(true));
+  useOutsideEvent('mousedown', [rootRef, props.containerRef], () => {
+    isLeftByPress.current = true;
+    onDismiss(true);
+  });
+  useFocusRescue(rootRef, plotRef, isLeftByPress);
 
   return (
     // biome-ignore lint/a11y/noStaticElementInteractions: it hears pointer and focus leave what it holds.
@@ -74,4 +91,22 @@ export function ChartPopover({
       </PopoverContainer>
     </div>
   );
+}
+
+/** Without the focus on the page, a dialog around the chart would not hear Escape. */
+function useFocusRescue(
+  popoverRef: RefObject<HTMLElement | null>,
+  plotRef: RefObject<ChartPlotHandle | null>,
+  isLeftByPress: RefObject<boolean>,
+) {
+  useLayoutEffect(() => {
+    const popover = popoverRef.current;
+    return () => {
+      if (isLeftByPress.current || !popover?.contains(document.activeElement)) return;
+      // What closes the popover may have a better place for the focus.
+      setTimeout(() => {
+        if (document.activeElement === document.body) plotRef.current?.focusPlot();
+      });
+    };
+  }, [popoverRef, plotRef, isLeftByPress]);
 }

@@ -53,6 +53,15 @@ test('pointing shows a segment, a press pins it, and a press outside lets go', a
   await expect.poll(popoverRows).toEqual([]);
 });
 
+test('a second press on a segment lets go of it and leaves the focus in the chart', async () => {
+  await render(chart());
+  await plot().click(at(-95));
+  await expect.poll(focusedName).toBe('Close');
+  await plot().click(at(-95));
+  await expect.poll(focusedName).toBe('Causes');
+  expect(popoverRows()).toEqual([]);
+});
+
 test('new data under a pinned segment leaves nothing dimmed or stuck', async () => {
   const { container, rerender } = await render(chart());
   await plot().click(at(-95));

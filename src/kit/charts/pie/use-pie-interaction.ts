@@ -42,7 +42,7 @@ export function usePieInteraction(segments: readonly DrawnSegment[], state: Seri
   }
 
   const isLost = [shownDatum, pinnedDatum].some((datum) => datum && !findDrawn(datum));
-  useLostPlace(isLost, isPinned, plotRef, () => {
+  useLostPlace(isLost, () => {
     state.setHighlighted(null);
     closeAndUnpin();
   });
@@ -123,6 +123,14 @@ export function usePieInteraction(segments: readonly DrawnSegment[], state: Seri
       onApplicationBlur: onBlur,
     },
     segmentProps: { activeElementRef, onSegmentOver, onSegmentPress, onSegmentTouch },
-    popoverProps: { ref: popoverRef, containerRef, dismissButton: isPinned, onDismiss, onMouseLeave, onBlur },
+    popoverProps: {
+      ref: popoverRef,
+      plotRef,
+      containerRef,
+      dismissButton: isPinned,
+      onDismiss,
+      onMouseLeave,
+      onBlur,
+    },
   };
 }

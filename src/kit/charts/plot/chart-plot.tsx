@@ -99,7 +99,7 @@ export function ChartPlot({
 
   function onClick(event: MouseEvent) {
     // A plot that had the focus before the press was not told of it again.
-    if (document.activeElement === svgRef.current) focusApplication();
+    if (isPressed.current && document.activeElement === svgRef.current) focusApplication();
     props.onClick?.(event);
   }
 
