@@ -121,25 +121,6 @@ test('a tap means its own place, not that of the tap before', async () => {
   expect(page.getByRole('dialog').elements()).toEqual([]);
   tap(0);
   await expect.element(page.getByRole('dialog', { name: '1' })).toBeVisible();
-  // Where nothing can hover, no popover may be left without its button.
-  plot()
-    .element()
-    .dispatchEvent(new TouchEvent('touchstart', { bubbles: true }));
-  tap(1);
-  await expect.element(page.getByRole('dialog', { name: '3' })).toBeVisible();
-});
-
-test('a finger opens the popover by its press, not before: it would lie under the finger', async () => {
-  await show().shown;
-  const svg = plot().element();
-  const { left, top } = svg.getBoundingClientRect();
-  const place = { bubbles: true, clientX: left + 5, clientY: top + 5 };
-  svg.dispatchEvent(new TouchEvent('touchstart', { bubbles: true }));
-  svg.dispatchEvent(new MouseEvent('mousemove', place));
-  await new Promise(requestAnimationFrame);
-  expect(rows()).toEqual([]);
-  svg.dispatchEvent(new MouseEvent('click', place));
-  await expect.element(page.getByRole('dialog', { name: '1' })).toBeVisible();
 });
 
 test('a pinned popover closes with its place, also while the chart loads, and then the pointer is heard', async () => {

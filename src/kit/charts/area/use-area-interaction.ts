@@ -16,6 +16,7 @@ import { useEventCallback } from '#src/shared/use-event-callback';
 import { isNearPopover } from '../details/is-near-popover';
 import { useLostPlace } from '../details/use-lost-place';
 import { usePopoverClosing } from '../details/use-popover-closing';
+import { useTaps } from '../details/use-taps';
 import type { SeriesState } from '../frame/use-series-state';
 import { type ChartPlotHandle, PLOT_KEYS } from '../plot/chart-plot';
 import { findEntry, moveAcross, moveWithin } from './rules/keyboard';
@@ -70,8 +71,7 @@ export function useAreaInteraction(
 ) {
   const plotRef = useRef<ChartPlotHandle>(null);
   const popoverRef = useRef<HTMLDivElement>(null);
-  /** A tap moves the mouse once before its click. What moves it again is a mouse. */
-  const tap = useRef<'begun' | 'moved'>(undefined);
+  const { onTouchStart, isMoveOfTap, isClickOfTap } = useTaps();
   const isPinned = () => store.get().popover === 'pinned';
   const clearHighlight = () => store.highlight(null);
 
@@ -92,29 +92,26 @@ export function useAreaInteraction(
   const isLost = shown !== null && findPlace(model, shown) < 0;
   useLostPlace(isLost, () => store.clear());
 
-  const pointAt = useEventCallback((pointer: { clientX: number; clientY: number }) => {
+  const pointAt = useEventCallback((pointer: { clientX: number; clientY: number }, isTap = false) => {
     const plot = plotRef.current?.svg?.getBoundingClientRect();
-    if (!plot || isPinned() || isNearPopover(popoverRef.current, pointer)) return;
+    if (!plot || isPinned() || (!isTap && isNearPopover(popoverRef.current, pointer))) return;
     store.highlight(findHighlightAt(model, pointer.clientX - plot.left, pointer.clientY - plot.top));
   });
   const [pointAtSometimes] = useState(() => throttle(pointAt, MOUSE_MOVE_THROTTLE));
   useEffect(() => pointAtSometimes.cancel, [pointAtSometimes]);
 
   function onClick({ clientX, clientY }: MouseEvent) {
-    // No finger ever leaves the plot, so what a tap opens needs its button to close.
-    const isPinning = !isPinned() || tap.current !== undefined;
-    tap.current = undefined;
+    const isTap = isClickOfTap();
+    const isPinning = isTap || !isPinned();
     store.setPopover('open');
     // A tap moves the pointer and presses within one frame, and nothing moves after it.
     pointAtSometimes.cancel();
-    pointAt({ clientX, clientY });
+    pointAt({ clientX, clientY }, isTap);
     if (isPinning) store.setPopover('pinned');
   }
 
   function onMouseMove({ clientX, clientY }: MouseEvent) {
-    tap.current = tap.current === 'begun' ? 'moved' : undefined;
-    // A popover that came before the click could lie under the finger, and take the click.
-    if (!tap.current) pointAtSometimes({ clientX, clientY });
+    if (!isMoveOfTap()) pointAtSometimes({ clientX, clientY });
   }
 
   function onMouseOut(event: MouseEvent) {
@@ -168,9 +165,7 @@ export function useAreaInteraction(
       onMouseMove,
       onMouseOut,
       onClick,
-      onTouchStart: () => {
-        tap.current = 'begun';
-      },
+      onTouchStart,
       onKeyDown,
       onApplicationFocus,
       onApplicationBlur: onBlur,

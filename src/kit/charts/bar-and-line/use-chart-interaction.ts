@@ -13,6 +13,7 @@ import { KeyCodes } from '#src/kit/core/events/keys';
 import { isNearPopover } from '../details/is-near-popover';
 import { useLostPlace } from '../details/use-lost-place';
 import { usePopoverClosing } from '../details/use-popover-closing';
+import { useTaps } from '../details/use-taps';
 import type { SeriesState } from '../frame/use-series-state';
 import { type ChartPlotHandle, PLOT_KEYS } from '../plot/chart-plot';
 import { type ChartXValue, getHalfBand } from '../scales/scales';
@@ -50,6 +51,7 @@ export function useChartInteraction(
     () => popoverState !== 'closed',
     () => setPopoverState('closed'),
   );
+  const { onTouchStart, isMoveOfTap, isClickOfTap } = useTaps();
   /** Where Left and Right last led. Up and Down stay near it, also past a series that has no point there. */
   const rememberedX = useRef<ChartXValue>(undefined);
 
@@ -69,12 +71,16 @@ export function useChartInteraction(
     moveTo(next);
   }
 
+  function findAt({ currentTarget, clientX, clientY }: MouseEvent): Highlight | null {
+    const { left, top } = currentTarget.getBoundingClientRect();
+    const [x, y] = [clientX - left, clientY - top];
+    if (model.isGroupNavigation) return findGroupAt(model, x, y);
+    return model.horizontalBars ? findPointAt(model, y, x) : findPointAt(model, x, y);
+  }
+
   function onMouseMove(event: MouseEvent) {
-    if (isPaused.current || isNearPopover(popoverRef.current, event)) return;
-    const { left, top } = event.currentTarget.getBoundingClientRect();
-    const [x, y] = [event.clientX - left, event.clientY - top];
-    if (model.isGroupNavigation) moveTo(findGroupAt(model, x, y));
-    else moveAndRemember(model.horizontalBars ? findPointAt(model, y, x) : findPointAt(model, x, y));
+    if (isMoveOfTap() || isPaused.current || isNearPopover(popoverRef.current, event)) return;
+    moveAndRemember(findAt(event));
   }
 
   function onMouseOut(event: MouseEvent) {
@@ -90,7 +96,13 @@ export function useChartInteraction(
     if (!isPaused.current) moveTo(null);
   }
 
-  function onClick() {
+  function onClick(event: MouseEvent) {
+    if (isClickOfTap()) {
+      const tapped = findAt(event);
+      moveAndRemember(tapped);
+      setPopoverState(tapped ? 'pinned' : 'closed');
+      return;
+    }
     setPopoverState((current) => (({ closed: 'open', open: 'pinned', pinned: 'closed' }) as const)[current]);
   }
 
@@ -136,6 +148,7 @@ export function useChartInteraction(
       onMouseMove,
       onMouseOut,
       onClick,
+      onTouchStart,
       onKeyDown,
       onApplicationFocus,
       onApplicationBlur: onBlur,
