@@ -81,11 +81,12 @@ const timeAxis = {
   yTitle: 'Velocity (mm/s)',
 } as const;
 
+const amplitudes = [0.02, 0.9, 0.3, 0.4, 0.05, 0.08, 0.003, 0.001];
 const spectrum: ChartSeries<number>[] = [
   {
     type: 'line',
     title: 'Spectrum',
-    data: [1, 3, 10, 50, 200, 1000, 5000].map((x, index) => ({ x, y: 20_000 / x + 40 * (index % 2) })),
+    data: [0, 0.5, 3, 10, 50, 200, 1000, 5000].map((x, index) => ({ x, y: amplitudes[index] ?? 0 })),
   },
 ];
 

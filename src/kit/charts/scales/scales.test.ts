@@ -28,6 +28,25 @@ test('a logarithmic axis over many powers keeps few ticks', () => {
   expect(getYTicks(createNumericChartScale('log', [1, 1e12], [650, 0]), 13)).toEqual([1, 1e5, 1e10]);
 });
 
+test.each([
+  [
+    [0, 5000],
+    [1, 5000],
+  ],
+  [
+    [-2, 0.5],
+    [0.0005, 0.5],
+  ],
+])('a logarithmic axis from %j begins where it can', (domain, ends) => {
+  for (const scale of [
+    createChartScale('log', domain, [0, 300]),
+    createNumericChartScale('log', domain as [number, number], [0, 300]),
+  ]) {
+    expect(ends.map(scale.map)).toEqual([0, 300]);
+    expect(scale.ticks(3)).not.toEqual([]);
+  }
+});
+
 test('every second day stays every second day across the end of a month', () => {
   const scale = createChartScale('time', [new Date(2025, 4, 27), new Date(2025, 5, 6)], [0, 500]);
   expect(createXTicks(scale, 5).map((tick) => new Date(tick).getDate())).toEqual([27, 29, 31, 2, 4]);

@@ -64,6 +64,11 @@ export function createNumericChartScale(
   };
 }
 
+/** A logarithmic axis has no place for 0 and less. */
+export function isPlaceable(value: ChartXValue, scaleType: ChartScaleType): boolean {
+  return scaleType !== 'log' || Number(value) > 0;
+}
+
 /** False also for NaN. A domain that the owner chose may leave out some of the data. */
 export function isOnAxis({ range }: Pick<ChartScale, 'range'>, pixel: number): boolean {
   return pixel >= Math.min(...range) && pixel <= Math.max(...range);
@@ -75,7 +80,13 @@ export function getHalfBand({ bandwidth }: Pick<ChartScale, 'bandwidth'>): numbe
 }
 
 function createNumberScale(scaleType: 'linear' | 'log', domain: number[], range: PixelRange) {
-  return scaleType === 'log' ? scaleLog(domain, range) : scaleLinear(domain, range);
+  if (scaleType === 'linear') return scaleLinear(domain, range);
+  // An owner may ask for a domain from 0, where a logarithmic axis can't begin.
+  const start = Math.min(1, Math.max(...domain) / 1000);
+  return scaleLog(
+    domain.map((end) => (isPlaceable(end, scaleType) ? end : start)),
+    range,
+  );
 }
 
 function createBandScale(domain: readonly ChartXValue[], range: PixelRange, hasNoBars: boolean): ChartScale {

@@ -56,10 +56,11 @@ test.each([
   expect(computeAreaYDomain(stackSeries(visible), scaleType)).toEqual(domain);
 });
 
-test('dates as categories all have their place, each once', () => {
+test('the x axis spans what has a place on it, and holds each date among its categories once', () => {
   const dates = [3, 1, 2, 1].map((day) => new Date(2025, 5, day));
   expect(computeAreaXDomain(dates, 'categorical')).toEqual(dates.slice(0, 3));
   expect(computeAreaXDomain(dates, 'time')).toEqual([dates[1], dates[0]]);
+  expect(computeAreaXDomain([0, 2, 8], 'log')).toEqual([2, 8]);
 });
 
 test('a category that the axis omits takes no other one’s values, and a missing value is flat', () => {

@@ -1,4 +1,4 @@
-import type { ChartScaleType, ChartXValue } from '../../scales/scales';
+import { type ChartScaleType, type ChartXValue, isPlaceable } from '../../scales/scales';
 import { xValueKey } from '../../scales/x-values';
 import { type AreaChartSeries, getAreaValue, type InternalAreaSeries, isAreaSeries } from './series';
 
@@ -34,9 +34,10 @@ export function computeAreaXDomain(
   scaleType: ChartScaleType,
 ): readonly ChartXValue[] {
   if (scaleType === 'categorical') return [...new Map(xValues.map((x) => [xValueKey(x), x])).values()];
-  let [min, max] = [xValues[0], xValues[0]];
+  const placed = xValues.filter((x) => isPlaceable(x, scaleType));
+  let [min, max] = [placed[0], placed[0]];
   if (min === undefined || max === undefined) return [];
-  for (const x of xValues) {
+  for (const x of placed) {
     if (x < min) min = x;
     if (x > max) max = x;
   }
@@ -53,8 +54,7 @@ export function computeAreaYDomain(
   let hasUnplaced = false;
   for (const { series, upperEdge } of layers) {
     for (const value of isAreaSeries(series) ? upperEdge : [series.y]) {
-      // A log axis has no place for 0 and less.
-      if (scaleType === 'log' && value <= 0) hasUnplaced = true;
+      if (!isPlaceable(value, scaleType)) hasUnplaced = true;
       else if (value < min || value > max) [min, max] = [Math.min(min, value), Math.max(max, value)];
     }
   }

@@ -1,4 +1,4 @@
-import type { ChartScaleType, ChartXValue } from '../../scales/scales';
+import { type ChartScaleType, type ChartXValue, isPlaceable } from '../../scales/scales';
 import { computeStackedBarValues } from './bars';
 import { getXValues, type InternalChartSeries, isDataSeries, isYThreshold } from './series';
 
@@ -6,13 +6,13 @@ export function computeXDomain(
   list: readonly InternalChartSeries[],
   scaleType: ChartScaleType,
 ): ChartXValue[] {
-  const values = getXValues(list);
+  const values = getXValues(list).filter((x) => isPlaceable(x, scaleType));
   if (scaleType === 'categorical') return values;
   values.sort((a, b) => Number(a) - Number(b));
   return [...values.slice(0, 1), ...values.slice(-1)];
 }
 
-/** The ends of the value axis, which holds 0 and all that is drawn. */
+/** The ends of the value axis, which holds all that is drawn, and 0 or, on a logarithmic axis, 1. */
 export function computeYDomain(
   list: readonly InternalChartSeries[],
   scaleType: 'linear' | 'log',
@@ -21,13 +21,14 @@ export function computeYDomain(
   const stackEnds = stackedBars
     ? [...computeStackedBarValues(list).values()].flatMap((sums) => [...sums.values()])
     : [];
-  let min = 0;
-  let max = 0;
+  let min = scaleType === 'log' ? 1 : 0;
+  let max = min;
   for (const value of [...getYValues(list), ...stackEnds]) {
+    if (!isPlaceable(value, scaleType)) continue;
     min = Math.min(min, value);
     max = Math.max(max, value);
   }
-  return scaleType === 'log' && min === 0 && max > 1 ? [1, max] : [min, max];
+  return [min, max];
 }
 
 export function getYValues(list: readonly InternalChartSeries[]): number[] {

@@ -24,16 +24,24 @@ test.each([
     false,
     [0, 9],
   ],
-  ['a logarithmic axis starts at one', [bar(1000)], 'log', false, [1, 1000]],
+  ['a logarithmic axis starts at one', [bar(0), bar(1000)], 'log', false, [1, 1000]],
+  ['a logarithmic axis reaches down to small values', [bar(0), bar(0.02), bar(0.5)], 'log', false, [0.02, 1]],
 ] as const)('the value domain: %s', (_, series, scaleType, stacked, domain) => {
   expect(computeYDomain(toList(...series), scaleType, stacked)).toEqual(domain);
 });
 
-test('the x domain reaches to a vertical threshold', () => {
-  expect(
-    computeXDomain(toList(line([10, 1], [9, 1]), { type: 'threshold', title: '', x: 100 }), 'linear'),
-  ).toEqual([9, 100]);
-});
+test.each([
+  ['linear', [-1, 100]],
+  ['log', [0.5, 100]],
+] as const)(
+  'the %s x domain reaches to a vertical threshold, and holds what has a place on it',
+  (scaleType, domain) => {
+    const series = line([10, 1], [0.5, 1], [0, 1], [-1, 1]);
+    expect(computeXDomain(toList(series, { type: 'threshold', title: '', x: 100 }), scaleType)).toEqual(
+      domain,
+    );
+  },
+);
 
 // The band runs from 10 to 90; a unit is 10 px, and 0 lies at 50.
 const xScale = createChartScale('categorical', ['a'], [0, 100]);
