@@ -52,6 +52,10 @@ export class AreaChartInteractionStore extends ListenerStore<AreaInteraction> {
     this.set((state) => ({ ...state, popover }));
   }
 
+  pinPopover() {
+    this.setPopover('pinned');
+  }
+
   clear() {
     this.set(() => INITIAL_STATE);
   }
@@ -107,7 +111,7 @@ export function useAreaInteraction(
     // A tap moves the pointer and presses within one frame, and nothing moves after it.
     pointAtSometimes.cancel();
     pointAt({ clientX, clientY }, isTap);
-    if (isPinning) store.setPopover('pinned');
+    if (isPinning) store.pinPopover();
   }
 
   function onMouseMove({ clientX, clientY }: MouseEvent) {
@@ -132,7 +136,7 @@ export function useAreaInteraction(
     event.preventDefault();
     const { highlight } = store.get();
     if (isPinned()) return;
-    if (keyCode === KeyCodes.enter || keyCode === KeyCodes.space) return store.setPopover('pinned');
+    if (keyCode === KeyCodes.enter || keyCode === KeyCodes.space) return store.pinPopover();
     if (!highlight) return enter();
     const isForward = keyCode === KeyCodes.right || keyCode === KeyCodes.up;
     const move = keyCode === KeyCodes.up || keyCode === KeyCodes.down ? moveWithin : moveAcross;

@@ -45,6 +45,7 @@ export function useChartInteraction(
   const marks = useMemo(() => resolveHighlight(model, highlight), [model, highlight]);
   const [popoverState, setPopoverState] = useState<'closed' | 'open' | 'pinned'>('closed');
   const isPinned = popoverState === 'pinned';
+  const pinPopover = () => setPopoverState('pinned');
   // Presses beside the bars pin nothing that could be closed again.
   const isPaused = usePause(isPinned && highlight !== null);
   const { afterClosing, closeOnEscape } = usePopoverClosing(
@@ -100,7 +101,7 @@ export function useChartInteraction(
     if (isClickOfTap()) {
       const tapped = findAt(event);
       moveAndRemember(tapped);
-      setPopoverState(tapped ? 'pinned' : 'closed');
+      if (tapped) pinPopover();
       return;
     }
     setPopoverState((current) => (({ closed: 'open', open: 'pinned', pinned: 'closed' }) as const)[current]);
@@ -121,7 +122,7 @@ export function useChartInteraction(
       const pixel = x === undefined ? 0 : model.xScale.map(x) + getHalfBand(model.xScale) || 0;
       moveTo(moveBetweenSeries(model, highlight, series, keyCode === KeyCodes.down ? 1 : -1, pixel));
     } else {
-      setPopoverState('pinned');
+      pinPopover();
     }
   }
 
