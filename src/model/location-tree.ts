@@ -3,6 +3,13 @@ import type { LocationRecord } from './records';
 
 type LocationsById = Partial<Record<string, Pick<LocationRecord, 'ParentId' | 'DisplayName'>>>;
 
+/** Where the user works who has not chosen a location, or has lost it. */
+export function firstOpenLocationId(
+  locationsById: Record<string, Pick<LocationRecord, 'Restricted'>>,
+): string | undefined {
+  return Object.keys(locationsById).find((id) => !locationsById[id]?.Restricted);
+}
+
 /** The locations above a location, the nearest first, as far as they are known. */
 export function ancestorLocationIds(locationId: string, locationsById: LocationsById): Set<string> {
   const ids = new Set<string>();

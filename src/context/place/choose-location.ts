@@ -1,4 +1,4 @@
-import { ancestorLocationIds } from '#src/model/location-tree';
+import { ancestorLocationIds, firstOpenLocationId } from '#src/model/location-tree';
 import type { LocationsState } from '#src/store/slices/locations';
 
 /**
@@ -12,7 +12,7 @@ export function chooseLocation(
 ): string | undefined {
   const isOpen = (id: string | undefined): id is string =>
     id !== undefined && Object.hasOwn(locationsById, id) && !locationsById[id]?.Restricted;
-  const chosen = [namedId, currentLocationId].find(isOpen) ?? Object.keys(locationsById).find(isOpen);
+  const chosen = [namedId, currentLocationId].find(isOpen) ?? firstOpenLocationId(locationsById);
   if (!chosen || !isOpen(assetLocationId)) return chosen;
   return ancestorLocationIds(assetLocationId, locationsById).has(chosen) ? chosen : assetLocationId;
 }

@@ -13,7 +13,7 @@ import { addApiError } from '#src/store/slices/api-errors';
 import { setAssetFilter, setCurrentAssetList } from '#src/store/slices/assets';
 import { setFlags } from '#src/store/slices/feature-flags';
 import { updateAuthIdentity } from '#src/store/slices/identity';
-import { resetLocations } from '#src/store/slices/locations';
+import { removeLocation, resetLocations, setCurrentLocationId } from '#src/store/slices/locations';
 import { addProject } from '#src/store/slices/projects';
 import { updateUserConfig } from '#src/store/slices/user-config';
 import { setViewport } from '#src/store/slices/view';
@@ -137,6 +137,18 @@ test('who has lost the root but not their location stays there, without the page
   await expect.element(hierarchy).not.toBeInTheDocument();
   expect(store.getState().locations.currentLocationId).toBe(coldStore);
   await expect.poll(() => store.getState().apiErrors).toEqual([]);
+});
+
+test('a half-filled dialog stays when the location that is chosen just then is deleted', async () => {
+  getHistory().replace('/settings');
+  await start();
+  store.dispatch(setCurrentLocationId({ locationId: coldStore }));
+  await page.getByRole('button', { name: 'Create class' }).click();
+  const name = page.getByRole('dialog').getByRole('textbox').first();
+  await name.fill('Slow fans');
+  store.dispatch(removeLocation({ id: coldStore }));
+  await expect.element(header.getByRole('button', { name: 'Demonstration plant' })).toBeVisible();
+  await expect.element(name).toHaveValue('Slow fans');
 });
 
 test.each([

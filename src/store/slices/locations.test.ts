@@ -84,4 +84,13 @@ describe('the location tree', () => {
         .currentLocationId;
     expect(visit('hall', 'root', 'moon')).toBe('hall');
   });
+
+  it.each([
+    ['deleted here', removeLocation({ id: 'line' }), 'hall'],
+    ['gone from the list', resetLocations({ locations: twoHalls.slice(0, 2) }), 'root'],
+  ])('leads at once to the first open location from one that is %s', (_, action, expected) => {
+    const locations = [location('root', '', true), ...twoHalls.slice(1)];
+    const state = reduce(locations, setCurrentLocationId({ locationId: 'line' }), action);
+    expect(state.currentLocationId).toBe(expected);
+  });
 });

@@ -1,5 +1,6 @@
 import { createSlice, type PayloadAction } from '@reduxjs/toolkit';
 import { HierarchyLevel } from '#src/model/hierarchy-levels';
+import { firstOpenLocationId } from '#src/model/location-tree';
 import type { LocationRecord } from '#src/model/records';
 import { groupBy } from './group-by';
 
@@ -20,10 +21,10 @@ export const locationsSlice = createSlice({
   name: 'locations',
   initialState: initialLocationsState,
   reducers: {
-    resetLocations: (state, { payload }: PayloadAction<{ locations: LocationRecord[] }>) => ({
-      ...state,
-      ...buildTree(payload.locations),
-    }),
+    resetLocations({ currentLocationId }, { payload }: PayloadAction<{ locations: LocationRecord[] }>) {
+      const tree = buildTree(payload.locations);
+      return { ...tree, currentLocationId: nextLocationId({ ...tree, currentLocationId }) };
+    },
 
     /** Without its parent or level a known location keeps them. */
     insertOrUpdateLocation(state, { payload }: PayloadAction<{ location: ChangedLocation }>) {
@@ -56,6 +57,7 @@ export const locationsSlice = createSlice({
       leaveParent(state, location);
       if (!state.locationChildren[location.ParentId]?.length)
         delete state.locationChildren[location.ParentId];
+      state.currentLocationId = nextLocationId(state);
     },
 
     setCurrentLocationId(state, { payload: { locationId } }: PayloadAction<{ locationId?: string }>) {
@@ -67,6 +69,12 @@ export const locationsSlice = createSlice({
 
 export const { insertOrUpdateLocation, removeLocation, resetLocations, setCurrentLocationId } =
   locationsSlice.actions;
+
+/** The step that takes the current location away also chooses the next: without one the page would go, forms and all. */
+function nextLocationId({ locationsById, currentLocationId }: LocationsState): string | undefined {
+  const isGone = currentLocationId && !locationsById[currentLocationId];
+  return (isGone && firstOpenLocationId(locationsById)) || currentLocationId;
+}
 
 function leaveParent({ locationChildren }: LocationsState, { Id, ParentId }: LocationRecord): void {
   const siblings = locationChildren[ParentId];
