@@ -7,10 +7,11 @@ import { showError } from '#src/store/flash-messages';
 import { checkOtherTabs } from '#src/store/other-tabs';
 import { setAssetFilter } from '#src/store/slices/assets';
 import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
+import { updateUserConfig } from '#src/store/slices/user-config';
 import { setMeasurementsRange } from '#src/store/slices/user-settings';
 import { getStore } from '#src/store/store';
 import { useAppContext } from './app-context';
-import { FixtureProgram, signInToFixture } from './fixture-program';
+import { FixtureProgram, fixtureProject, signInToFixture } from './fixture-program';
 import { addOverlay, removeOverlay, setOverlayParameters, useCurrentOverlay } from './use-current-overlay';
 
 const store = await getStore();
@@ -86,15 +87,28 @@ test.each([
   expect(store.getState().userSettings).toMatchObject(expected);
 });
 
-test('a project that another tab opens begins with the units of the device', async () => {
+const otherProject = { ...fixtureProject, projectId: 'other' };
+
+test.each([
+  ['this page', () => store.dispatch(updateUserConfig(otherProject))],
+  [
+    'another tab',
+    () => {
+      localStorage.setItem('state', JSON.stringify({ identity: {}, userConfig: otherProject }));
+      store.dispatch(checkOtherTabs());
+    },
+  ],
+])('a project that %s opens begins with the language and the units of the device', async (_, open) => {
   vi.spyOn(navigator, 'language', 'get').mockReturnValue('en-US');
   const { result, act } = await renderContext();
   store.dispatch(updateAuthIdentity({ user: { Name: 'anna' } }));
-  const userConfig = { ...store.getState().userConfig, projectId: 'opened-elsewhere' };
-  localStorage.setItem('state', JSON.stringify({ identity: {}, userConfig }));
-  await act(async () => void store.dispatch(checkOtherTabs()));
-  expect(store.getState().userConfig).toEqual(userConfig);
-  expect(result.current.userPreferences).toMatchObject({ temperatureUnit: 'fahrenheit', lengthUnit: 'inch' });
+  const chosen = { language: 'de', temperatureUnit: 'celsius', lengthUnit: 'mm' } as const;
+  await act(() => new Promise<void>((saved) => result.current.saveUserPreferences(chosen, saved)));
+  await act(async () => open());
+  expect(store.getState().userConfig).toEqual(otherProject);
+  const ofDevice = { language: 'en-US', temperatureUnit: 'fahrenheit', lengthUnit: 'inch' };
+  expect(store.getState().userSettings).toMatchObject(ofDevice);
+  await expect.poll(() => result.current.userPreferences).toEqual(ofDevice);
 });
 
 test('a saved language counts as saved once its texts are there', async () => {

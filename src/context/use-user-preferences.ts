@@ -10,8 +10,8 @@ import {
   pickUserSettings,
   type UserPreferences,
 } from '#src/shared/user-preferences';
-import { adoptionListeners } from '#src/store/other-tabs';
 import type { RootState } from '#src/store/root-reducer';
+import { currentSession } from '#src/store/session';
 import { setBulkUserSettings } from '#src/store/slices/user-settings';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
 
@@ -21,7 +21,7 @@ export function useUserPreferences() {
   // The other settings change with a click on a chart.
   const saved = useAppSelector(({ userSettings }) => pickUserSettings(userSettings), shallowEqual);
   const { i18n } = useTranslation();
-  // What is on screen: the saved language's texts may not have arrived, and a project link forgets the choice.
+  // What is on screen: the saved language's texts may not have arrived.
   const language = (i18n.language as Language | undefined) ?? defaultLanguage;
   const userPreferences = useMemo(
     () => ({ ...defaultUserPreferences, ...saved, language }),
@@ -48,39 +48,39 @@ export function useUserPreferences() {
   return { userPreferences, saveUserPreferences };
 }
 
-/** The first start of an installation takes over the language and the units of its device. */
+/** Whatever wasn't chosen is the device's: at the first start, and in another project, which begins without settings. */
 function useDeviceDefaults() {
   const store = useStore<RootState>();
   const { i18n } = useTranslation();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the start settles what wasn't chosen
   useEffect(() => {
-    // Asked only now: a project link in the page's address has just reset the settings.
-    const fillIn = () => {
-      const saved = pickUserSettings(store.getState().userSettings);
-      const language = startLanguage(saved);
-      const locale = saved.language ?? navigator.language;
-      store.dispatch(setBulkUserSettings({ ...defaultUserPreferencesFor(locale), ...saved, language }));
-      return language;
-    };
-    // The project that another tab has opened begins without settings here too, whichever tab saves first.
-    adoptionListeners.add(fillIn);
-    const language = fillIn();
-
     let timer: ReturnType<typeof setTimeout>;
-    const load = () => {
+    const load = (language: Language) => {
       // The user may have chosen another one meanwhile.
       if (store.getState().userSettings.language !== language || language === i18n.language) return;
       switchLanguage(language).catch((error) => {
         console.error(String(error));
-        timer = setTimeout(load, retryInterval);
+        timer = setTimeout(load, retryInterval, language);
       });
     };
-    load();
+
+    let settledSession: number | undefined;
+    const settle = () => {
+      if (settledSession === currentSession()) return;
+      settledSession = currentSession();
+      const saved = pickUserSettings(store.getState().userSettings);
+      const language = startLanguage(saved);
+      const locale = saved.language ?? navigator.language;
+      store.dispatch(setBulkUserSettings({ ...defaultUserPreferencesFor(locale), ...saved, language }));
+      clearTimeout(timer);
+      load(language);
+    };
+    settle();
+    const unsubscribe = store.subscribe(settle);
     return () => {
-      adoptionListeners.delete(fillIn);
+      unsubscribe();
       clearTimeout(timer);
     };
-  }, []);
+  }, [store, i18n]);
 }
 
 /** What the user has chosen, or else the device speaks. */
