@@ -157,7 +157,10 @@ const calls: Record<Name, [request: () => RequestHandle | Promise<RequestHandle>
   FinishSensorCommissioning: [
     () => {
       const { CommissioningId = '' } = reply('StartSensorCommissioning');
-      return sensorRequests.finishSensorCommissioningRequest({ PhysicalId: 'SENSOR', CommissioningId });
+      return sensorRequests.finishSensorCommissioningRequest(
+        { PhysicalId: 'SENSOR', CommissioningId },
+        sensor,
+      );
     },
     { sensors: { [PositionId]: [{ PhysicalId: 'SENSOR', Properties: { commissionStatus: 'true' } }] } },
   ],

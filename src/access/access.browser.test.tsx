@@ -22,6 +22,7 @@ import { getStore } from '#src/store/store';
 import { useAccessRight } from './use-access-right';
 import { useFeatureFlagRefresh } from './use-feature-flag-refresh';
 import { useFeatureFlags } from './use-feature-flags';
+import { useRootLocation } from './use-locations';
 import { usePageAvailability } from './use-page-availability';
 
 const store = await getStore();
@@ -98,6 +99,15 @@ test.each([
   const offered = Object.entries({ siteList, hierarchy, dashboard }).filter(([, isOffered]) => isOffered);
   expect(offered.map(([page]) => page)).toEqual(pages);
 });
+
+test.each(['/r', undefined])(
+  'a project that names %s as its root has its uppermost location there',
+  async (path) => {
+    store.dispatch(setProject({ ...project, RootSitePath: path }));
+    const { result } = await renderHook(useRootLocation, { wrapper });
+    expect(result.current?.Id).toBe(fixtureRoot.Id);
+  },
+);
 
 test('a flag is switched by the address for this device, or by the service for the account', async () => {
   const { result, act } = await renderHook(useFeatureFlags, { wrapper });

@@ -1,4 +1,4 @@
-import { enabledLevelsBelow } from '#src/model/hierarchy-levels';
+import { enabledLevelsBelow, HierarchyLevel } from '#src/model/hierarchy-levels';
 import { toLocationId } from '#src/model/identifiers';
 import type { LocationRecord } from '#src/model/records';
 import { selectCurrentLocation } from '#src/store/selectors';
@@ -11,9 +11,14 @@ export function useCurrentLocation(): LocationRecord | undefined {
 
 /** The location that holds all others of the project. */
 export function useRootLocation(): LocationRecord | undefined {
-  return useAppSelector(
-    ({ project, locations }) => locations.locationsById[toLocationId(project?.RootSitePath)],
-  );
+  return useAppSelector(({ project, locations: { locationsById } }) => {
+    if (!project) return undefined;
+    return project.RootSitePath
+      ? locationsById[toLocationId(project.RootSitePath)]
+      : Object.values(locationsById).find(
+          (location) => location.HierarchyLevel === HierarchyLevel.PROJECT_ROOT,
+        );
+  });
 }
 
 /** Whether a location may hold others: the project uses a level below its own. */

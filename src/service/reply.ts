@@ -2,11 +2,12 @@ import { recordWith } from '#src/model/record-shapes';
 import type { ServiceOperations } from '#src/model/wire-operations';
 import { isRecord } from '#src/shared/is-record';
 import { type Shape, text } from '#src/shared/shapes';
+import type { RootState } from '#src/store/root-reducer';
 
 /** Knows what an operation's reply holds. */
 export interface ReplyReader<Data> {
   /** Fails when the program can't go on with the data. */
-  read(data: unknown): Data;
+  read(data: unknown, state: RootState): Data;
 }
 
 type ReplyData<Name extends keyof ServiceOperations> = ServiceOperations[Name]['reply'];
@@ -46,7 +47,8 @@ const readAs = {
  * may be missing, and is when it can't be used. One clear message is better than a saved list that is silently
  * emptied, or a page that breaks.
  *
- * The answer to a change may leave out what was sent: the `sent` records complete its own.
+ * A record may leave out anything that the program knows already. `toKnown` completes it: with what was sent and,
+ * below that, with what the store holds.
  */
 export function replyOf<
   Name extends keyof ServiceOperations,
@@ -54,15 +56,16 @@ export function replyOf<
 >(
   operation: Name,
   needed: Needed,
-  sent: { [Member in keyof ReplyData<Name>]?: object } = {},
+  toKnown: (state: RootState) => { [Member in keyof ReplyData<Name>]?: unknown } = () => ({}),
 ): ReplyReader<Partial<ReplyData<Name>> & Pick<ReplyData<Name>, keyof ReplyData<Name> & keyof Needed>> {
   return {
-    read(data) {
+    read(data, state) {
       const kinds = Object.entries(needed) as [string, keyof typeof readAs][];
       const reply = isRecord(data) ? { ...data } : {};
-      for (const [member, record] of Object.entries(sent)) {
+      for (const [member, known] of Object.entries(toKnown(state))) {
         const answered = anyRecord(reply[member]);
-        if (answered) reply[member] = { ...Object(record), ...answered };
+        if (answered) reply[member] = { ...Object(known), ...answered };
+        else if (!(member in needed)) reply[member] ??= known;
       }
       const members = kinds.map(([member, kind]) => [member, readAs[kind](reply[member], member)]);
       const missing = members.filter(([, value]) => value === undefined);

@@ -1,18 +1,36 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { toAssetRecord, toPositionRecord, toProjectRecord } from '#src/model/record-converters';
+import type { Asset } from '#src/model/wire-records';
+import { setAssetClasses } from '#src/store/slices/asset-classes';
+import { setCurrentAsset, setCurrentPosition, setPositions } from '#src/store/slices/assets';
+import { setGateways } from '#src/store/slices/gateways';
+import { setNotifications } from '#src/store/slices/notifications';
+import { setProject } from '#src/store/slices/project';
+import { addSensor } from '#src/store/slices/sensors';
 import { type Answer, startFixtureService } from './fixture-service';
 import type { RequestHandle } from './request-handle';
 import {
+  createAssetClassRequest,
   deleteAssetClassRequest,
   listAssetClassesRequest,
   listAssetClassPositionAssociationsRequest,
+  updateAssetClassRequest,
 } from './requests/asset-classes';
-import { createAssetRequest, updateAssetParentRequest } from './requests/assets';
-import { getGatewayDeviceInfoRequest, listGatewaysRequest } from './requests/gateways';
+import {
+  createAssetRequest,
+  renameAssetRequest,
+  updateAssetParentRequest,
+  updatePositionRequest,
+} from './requests/assets';
+import { getGatewayDeviceInfoRequest, listGatewaysRequest, updateGatewayRequest } from './requests/gateways';
 import { createPresignedUrlRequest, listPositionImagesRequest } from './requests/images';
 import { listSitesRequest, updateSiteRequest } from './requests/locations';
 import { listMeasurementsPagedRequest } from './requests/measurements';
+import { updateNotificationRequest } from './requests/notifications';
+import { getProjectRequest, updateProjectRequest } from './requests/project';
 import { listLocationReportsRequest } from './requests/reports';
-import { listSensorsRequest } from './requests/sensors';
+import { listSensorsRequest, updateSensorRequest } from './requests/sensors';
 import { createPolicyRequest, listLocationPoliciesRequest } from './requests/users';
 
 let service: Awaited<ReturnType<typeof startFixtureService>>;
@@ -179,6 +197,159 @@ test('an updated location keeps what the reply leaves out, and its place in the 
     DisplayName: 'New',
     Address: 'Quay 1',
   });
+});
+
+const motor = { SitePath: '/r', AssetPath: '/a/p' };
+const worn: Asset = { ...motor, Type: 'MOTOR', State: 'ALARM', Make: 'Lund' };
+const levels = { Level1: { Enabled: true, DisplayName: 'Works' } } as never;
+
+test.each<{
+  name: string;
+  held: UnknownAction[];
+  request: () => RequestHandle;
+  reply: object;
+  slice: object;
+}>([
+  {
+    name: 'a project',
+    held: [setProject({ ...toProjectRecord({ Name: 'mill', RootSitePath: '/r' }), HasRecallEvent: true })],
+    request: () =>
+      updateProjectRequest({
+        ProjectId: 'mill',
+        LocationHierarchyConfiguration: levels,
+        EquipmentHierarchyConfiguration: levels,
+      }),
+    reply: { Project: { DisplayName: 'Mill' } },
+    slice: {
+      project: {
+        Id: 'mill',
+        DisplayName: 'Mill',
+        RootSitePath: '/r',
+        HasRecallEvent: true,
+        LocationHierarchyConfiguration: levels,
+      },
+    },
+  },
+  {
+    name: 'a project that is only read',
+    held: [
+      setProject({ ...toProjectRecord({ RootSitePath: '/r' }), LocationHierarchyConfiguration: levels }),
+    ],
+    request: getProjectRequest,
+    reply: { Project: {}, HasRecallEvent: false },
+    slice: {
+      project: { RootSitePath: '/r', HasRecallEvent: false, LocationHierarchyConfiguration: levels },
+    },
+  },
+  {
+    name: 'a new asset class',
+    held: [],
+    request: () =>
+      createAssetClassRequest({ AssetClassName: 'Fans', AssetClassThresholds: { AlarmThreshold: 1 } }),
+    reply: { AssetClass: { AssetClassId: 'c' } },
+    slice: {
+      assetClasses: [
+        { AssetClassId: 'c', AssetClassName: 'Fans', AssetClassThresholds: { AlarmThreshold: 1 } },
+      ],
+    },
+  },
+  {
+    name: 'an asset class',
+    held: [setAssetClasses([{ AssetClassId: 'c', AssetClassName: 'Fans', AssetClassType: 'CUSTOM' }])],
+    request: () => updateAssetClassRequest({ AssetClass: { AssetClassId: 'c', AssetClassName: 'Big fans' } }),
+    reply: { AssetClass: {} },
+    slice: { assetClasses: [{ AssetClassId: 'c', AssetClassName: 'Big fans', AssetClassType: 'CUSTOM' }] },
+  },
+  {
+    name: 'an asset',
+    held: [setCurrentAsset({ asset: toAssetRecord({ SitePath: '/r', AssetPath: '/a', State: 'ALARM' }) })],
+    request: () => renameAssetRequest({ Asset: { SitePath: '/r', AssetPath: '/a', DisplayName: 'Pump' } }),
+    reply: { Asset: {} },
+    slice: { assets: { currentAsset: { DisplayName: 'Pump', State: 'ALARM' } } },
+  },
+  {
+    name: 'a position',
+    held: [setPositions({ AssetId: '/r/@asset//a', PositionList: [toPositionRecord(worn)] })],
+    request: () => updatePositionRequest({ Asset: { ...motor, DisplayName: 'Motor' } }),
+    reply: { Asset: { ConnectivityState: 'ONLINE' } },
+    slice: {
+      assets: {
+        positionLists: {
+          '/r/@asset//a': [
+            { DisplayName: 'Motor', Type: 'MOTOR', State: 'ALARM', ConnectivityState: 'ONLINE' },
+          ],
+        },
+      },
+    },
+  },
+  {
+    name: 'a gateway',
+    held: [
+      setGateways({
+        LocationId: '//r',
+        gateways: [{ LocationId: '//r', PhysicalId: 'g', DeviceStatus: 'CONNECTED' }],
+      }),
+    ],
+    request: () =>
+      updateGatewayRequest({ Gateway: { SitePath: '/r', PhysicalId: 'g', DisplayName: 'Hall' } }),
+    reply: { Gateway: {} },
+    slice: {
+      gateways: { '//r': [{ LocationId: '//r', DisplayName: 'Hall', DeviceStatus: 'CONNECTED' }] },
+    },
+  },
+  {
+    name: 'a sensor',
+    held: [
+      addSensor({
+        PhysicalId: 's',
+        PositionId: '/r/@asset/a//p',
+        Properties: { rssi: '-70' },
+        Settings: { listenTime: '1', delayTime: '5' },
+      }),
+    ],
+    request: () => updateSensorRequest({ ...motor, PhysicalId: 's', Settings: { delayTime: '0' } }),
+    reply: { Sensor: {} },
+    slice: {
+      sensors: {
+        '/r/@asset/a//p': [{ Properties: { rssi: '-70' }, Settings: { listenTime: '1', delayTime: '0' } }],
+      },
+    },
+  },
+  {
+    name: 'a notification',
+    held: [
+      setNotifications([
+        {
+          Id: 'n',
+          PositionId: '/r/@asset/a//p',
+          Timestamp: 1,
+          Type: 'ALARM',
+          Arguments: { assetDisplayName: 'Pump' },
+        },
+      ]),
+    ],
+    request: () =>
+      updateNotificationRequest({ Notification: { ...motor, Uuid: 'n', Timestamp: 1, Seen: 1 } }),
+    reply: { Notification: {} },
+    slice: {
+      notifications: {
+        notifications: [{ Type: 'ALARM', Arguments: { assetDisplayName: 'Pump' }, Seen: 1 }],
+      },
+    },
+  },
+])('what the reply leaves out of $name is as sent, or else as known', async (situation) => {
+  const { held, request, reply, slice } = situation;
+  service.signIn(() => ({ body: reply }));
+  for (const action of held) service.store.dispatch(action);
+  await request().doRequest();
+  expect(service.store.getState()).toMatchObject(slice);
+});
+
+test('a detail that was emptied stays so when the reply leaves it out', async () => {
+  service.signIn(() => ({ body: { Asset: {} } }));
+  service.store.dispatch(setCurrentPosition({ asset: toPositionRecord(worn) }));
+  await updatePositionRequest({ Asset: { ...motor, Make: undefined } }).doRequest();
+  expect(service.store.getState().assets.currentPosition).not.toHaveProperty('Make');
 });
 
 test('a new asset whose reply leaves out its paths has those that were sent', async () => {

@@ -64,7 +64,7 @@ export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>)
     let changesBefore: number;
     do {
       changesBefore = countEndedChanges();
-      reply = await callService(descriptor, userConfig, identity).catch((error: unknown) => {
+      reply = await callService(descriptor, userConfig, identity, store.getState).catch((error: unknown) => {
         if (descriptor.isDeletion && isRecordMissing(error)) return error.response as Reply<Data>;
         throw error;
       });
@@ -117,6 +117,7 @@ async function callService<Data>(
   }: CancellableDescriptor<Data>,
   userConfig: RootState['userConfig'],
   { sessionToken }: RootState['identity'],
+  getState: () => RootState,
 ): Promise<Reply<Data>> {
   const reply = await requestClient({
     url: getRequestUrl(target, getStageRegionEndpoints(userConfig)),
@@ -129,7 +130,7 @@ async function callService<Data>(
   try {
     // A page that a hotel's network shows instead of the service's answer must not pass for a success.
     if (typeof reply.data === 'string' && reply.data !== '') throw new TypeError('not JSON');
-    return { ...reply, data: reader ? reader.read(reply.data) : (reply.data as Data) };
+    return { ...reply, data: reader ? reader.read(reply.data, getState()) : (reply.data as Data) };
   } catch (error) {
     const reason = error instanceof Error ? error.message : String(error);
     throw new RequestError('unreadable', `Unexpected answer (${reason})`, reply);

@@ -36,7 +36,7 @@ export function createAssetClassRequest(body: ServiceRequest<'CreateAssetClass'>
   return buildChange({
     target: restServiceTargets.CREATE_ASSET_CLASS(),
     body,
-    reply: replyOf('CreateAssetClass', { AssetClass: 'record' }),
+    reply: replyOf('CreateAssetClass', { AssetClass: 'record' }, () => ({ AssetClass: body })),
     action: ({ AssetClass }) => addAssetClass(AssetClass),
   });
 }
@@ -46,7 +46,10 @@ export function updateAssetClassRequest(body: ServiceRequest<'UpdateAssetClass'>
     target: restServiceTargets.UPDATE_ASSET_CLASS(),
     method: 'put',
     body,
-    reply: replyOf('UpdateAssetClass', { AssetClass: 'record' }),
+    reply: replyOf('UpdateAssetClass', { AssetClass: 'record' }, ({ assetClasses }) => {
+      const held = assetClasses.find(({ AssetClassId }) => AssetClassId === body.AssetClass.AssetClassId);
+      return { AssetClass: { ...held, ...body.AssetClass } };
+    }),
     action: ({ AssetClass }) => updateAssetClass(AssetClass),
   });
 }

@@ -1,7 +1,13 @@
 import { toAssetId, toLocationId } from '#src/model/identifiers';
-import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
+import {
+  assetRecordToAsset,
+  positionRecordToAsset,
+  toAssetRecord,
+  toPositionRecord,
+} from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import type { Asset } from '#src/model/wire-records';
+import type { RootState } from '#src/store/root-reducer';
 import {
   createAsset,
   createPosition,
@@ -53,7 +59,7 @@ export function createAssetRequest(body: ServiceRequest<'CreateAsset'>) {
   return buildChange({
     target: serviceTargets.CREATE_ASSET,
     body,
-    reply: replyOf('CreateAsset', { Asset: 'record' }, body),
+    reply: replyOf('CreateAsset', { Asset: 'record' }, () => body),
     action: storeCreated.asset,
   });
 }
@@ -62,7 +68,7 @@ export function createPositionRequest(body: ServiceRequest<'CreateAsset'>) {
   return buildChange({
     target: serviceTargets.CREATE_ASSET,
     body,
-    reply: replyOf('CreateAsset', { Asset: 'record' }, body),
+    reply: replyOf('CreateAsset', { Asset: 'record' }, () => body),
     action: storeCreated.position,
   });
 }
@@ -85,9 +91,19 @@ export function updateAssetRequest(
   return buildChange({
     target: serviceTargets.UPDATE_ASSET,
     body,
-    reply: replyOf('UpdateAsset', { Asset: 'record' }, body),
+    reply: replyOf('UpdateAsset', { Asset: 'record' }, (state) => ({
+      Asset: { ...findHeld(state, toAssetId(body.Asset)), ...body.Asset },
+    })),
     action,
   });
+}
+
+function findHeld({ assets }: RootState, id: string): Asset | undefined {
+  const hasId = (record: { Id: string } | undefined) => record?.Id === id;
+  const position = [assets.currentPosition, ...Object.values(assets.positionLists).flat()].find(hasId);
+  if (position) return positionRecordToAsset(position);
+  const asset = [assets.currentAsset, ...assets.currentAssetList].find(hasId);
+  return asset && assetRecordToAsset(asset);
 }
 
 export function renameAssetRequest(body: ServiceRequest<'UpdateAsset'>) {

@@ -53,7 +53,11 @@ export function updateGatewayRequest(body: ServiceRequest<'UpdateGateway'>) {
   return buildChange({
     target: serviceTargets.UPDATE_GATEWAY,
     body,
-    reply: replyOf('UpdateGateway', { Gateway: 'record' }, body),
+    reply: replyOf('UpdateGateway', { Gateway: 'record' }, ({ gateways }) => {
+      const listed = Object.values(gateways).flat();
+      const held = listed.find(({ PhysicalId }) => PhysicalId === body.Gateway.PhysicalId);
+      return { Gateway: { ...held, ...body.Gateway } };
+    }),
     action: ({ Gateway }) => updateGateway(toGatewayRecord(Gateway)),
   });
 }

@@ -23,7 +23,7 @@ export function createSiteRequest(body: ServiceRequest<'CreateSite'>) {
   return buildChange({
     target: serviceTargets.CREATE_SITE,
     body,
-    reply: replyOf('CreateSite', { Site: 'record' }, body),
+    reply: replyOf('CreateSite', { Site: 'record' }, () => body),
     action: ({ Site }) => insertOrUpdateLocation({ location: toLocationRecord(Site) }),
   });
 }
@@ -32,7 +32,7 @@ export function updateSiteRequest(body: ServiceRequest<'UpdateSite'>) {
   return buildChange({
     target: serviceTargets.UPDATE_SITE,
     body,
-    reply: replyOf('UpdateSite', { Site: 'record' }, body),
+    reply: replyOf('UpdateSite', { Site: 'record' }, () => body),
     action: ({ Site }) => {
       // An answer that doesn't say where the location stands leaves it there.
       const { ParentId, HierarchyLevel } = Site;

@@ -20,7 +20,10 @@ export function updateNotificationRequest(body: ServiceRequest<'UpdateNotificati
     target: serviceTargets.UPDATE_NOTIFICATION,
     body,
     isBackground: true,
-    reply: replyOf('UpdateNotification', { Notification: 'record' }),
+    reply: replyOf('UpdateNotification', { Notification: 'record' }, ({ notifications }) => {
+      const held = notifications.notifications.find(({ Id }) => Id === body.Notification.Uuid);
+      return { Notification: { ...held, ...body.Notification } };
+    }),
     action: ({ Notification }) => updateNotification(toNotificationRecord(Notification)),
   });
 }

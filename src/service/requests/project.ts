@@ -1,6 +1,7 @@
 import { toProjectRecord } from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import type { Project } from '#src/model/wire-records';
+import type { RootState } from '#src/store/root-reducer';
 import { addFlags } from '#src/store/slices/feature-flags';
 import { setProject } from '#src/store/slices/project';
 import { replyOf } from '../reply';
@@ -10,7 +11,7 @@ import { restServiceTargets, serviceTargets } from '../targets';
 export function getProjectRequest() {
   return buildRequest({
     target: serviceTargets.GET_PROJECT,
-    reply: replyOf('GetProject', { Project: 'record' }),
+    reply: replyOf('GetProject', { Project: 'record' }, toKnownProject),
     action: storeProject,
   });
 }
@@ -20,9 +21,13 @@ export function updateProjectRequest({ ProjectId, ...body }: ServiceRequest<'Upd
     target: restServiceTargets.UPDATE_PROJECT({ ProjectId }),
     method: 'put',
     body,
-    reply: replyOf('UpdateProject', { Project: 'record' }),
+    reply: replyOf('UpdateProject', { Project: 'record' }, (state) => toKnownProject(state, body)),
     action: storeProject,
   });
+}
+
+function toKnownProject({ project }: RootState, sent?: Project) {
+  return { Project: { Name: project?.Id, ...project, ...sent }, HasRecallEvent: project?.HasRecallEvent };
 }
 
 function storeProject({ Project, HasRecallEvent }: { Project: Project; HasRecallEvent?: boolean }) {

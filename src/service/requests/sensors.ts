@@ -1,6 +1,8 @@
 import { toAssetId } from '#src/model/identifiers';
 import { toSensorRecord } from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
+import type { Sensor } from '#src/model/wire-records';
+import { selectPositionSensors } from '#src/store/selectors';
 import { addSensor, removeSensor, setSensors, updateSensor } from '#src/store/slices/sensors';
 import { replyOf } from '../reply';
 import { buildChange, buildRequest } from '../request-handle';
@@ -38,7 +40,12 @@ export function updateSensorRequest(body: ServiceRequest<'UpdateSensor'>) {
   return buildChange({
     target: serviceTargets.UPDATE_SENSOR,
     body,
-    reply: replyOf('UpdateSensor', { Sensor: 'record' }, { Sensor: body }),
+    reply: replyOf('UpdateSensor', { Sensor: 'record' }, (state) => {
+      const mounted = selectPositionSensors(state, toAssetId(body));
+      const held = mounted.find(({ PhysicalId }) => PhysicalId === body.PhysicalId);
+      // Only the settings that change are sent.
+      return { Sensor: { ...held, ...body, Settings: { ...held?.Settings, ...body.Settings } } };
+    }),
     action: ({ Sensor }) => updateSensor(toSensorRecord(Sensor)),
   });
 }
@@ -61,11 +68,16 @@ export function startSensorCommissioningRequest(body: ServiceRequest<'StartSenso
   });
 }
 
-export function finishSensorCommissioningRequest(body: ServiceRequest<'FinishSensorCommissioning'>) {
+export function finishSensorCommissioningRequest(
+  body: ServiceRequest<'FinishSensorCommissioning'>,
+  position: Pick<Sensor, 'SitePath' | 'AssetPath'>,
+) {
   return buildChange({
     target: serviceTargets.FINISH_SENSOR_COMMISSIONING,
     body,
-    reply: replyOf('FinishSensorCommissioning', { Sensor: 'record' }),
+    reply: replyOf('FinishSensorCommissioning', { Sensor: 'record' }, () => ({
+      Sensor: { PhysicalId: body.PhysicalId, ...position },
+    })),
     action: ({ Sensor }) => addSensor(toSensorRecord(Sensor)),
   });
 }

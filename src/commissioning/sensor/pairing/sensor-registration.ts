@@ -72,7 +72,7 @@ export async function finishSensorCommissioning(
   body: ServiceRequest<'FinishSensorCommissioning'>,
 ) {
   try {
-    await finishSensorCommissioningRequest(body).doRequest();
+    await finishSensorCommissioningRequest(body, pathsOfId(positionId)).doRequest();
   } catch (error) {
     // Only the answer may have got lost, and another try would be refused. After a time-out it is too early to ask.
     const isTimeout = error instanceof RequestError && error.reason === 'timeout';

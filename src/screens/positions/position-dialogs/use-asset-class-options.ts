@@ -45,7 +45,7 @@ export function useAssetClassOptions() {
       value: AssetClassId,
       label: AssetClassName,
       description: t('asset_class.option_description', { description, warningText, alarmText }),
-      choice: { AssetClassId, AssetClassName },
+      choice: { AssetClassId, AssetClassName, IsoClass: undefined },
     };
   });
 
