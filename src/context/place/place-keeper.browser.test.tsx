@@ -6,6 +6,7 @@ import { buildSettings } from '#src/model/build-settings';
 import { toAssetRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
+import { modalDefinitions } from '#src/routing/modal-definitions';
 import { routes } from '#src/routing/routes';
 import { answerRequests } from '#src/service/fixture-fetch';
 import { sleep } from '#src/shared/sleep';
@@ -161,4 +162,15 @@ test('the address stops naming a location that was taken away', async () => {
   store.dispatch(removeLocation({ id: '/r//t' }));
   await expect.poll(() => window.location.hash).toBe(`#${routes.assetList.url({ LocationId: '//r' })}`);
   expect(currentLocationId()).toBe('//r');
+});
+
+test('a gateway is put online where that was begun, even when the location is missing from a fresh list', async () => {
+  const address = modalDefinitions.addGateway.path({ LocationId: '/r//t' });
+  await renderAt(address);
+  store.dispatch(removeLocation({ id: '/r//t' }));
+  expect(currentLocationId()).toBe('//r');
+  await sleep(50);
+  expect(window.location.hash).toBe(`#${address}`);
+  getHistory().replace(routes.gatewayList.url({ LocationId: '/r//t' }));
+  await expect.poll(() => window.location.hash).toBe(`#${routes.gatewayList.url({ LocationId: '//r' })}`);
 });

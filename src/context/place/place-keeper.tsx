@@ -5,7 +5,7 @@ import { dropCurrentAssetList } from '#src/store/slices/assets';
 import { setCurrentLocationId } from '#src/store/slices/locations';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
 import { chooseLocation } from './choose-location';
-import { findListOfLocation, readNamedPlace } from './named-place';
+import { findCommissioningLocation, findListOfLocation, readNamedPlace } from './named-place';
 import { useCurrentVirtualAsset } from './use-current-virtual-asset';
 import { useNamedRecordLoading } from './use-named-record-loading';
 
@@ -41,7 +41,8 @@ export function PlaceKeeper({ areLocationsListed = false }: PlaceKeeperProps) {
     areLocationsListed && named.LocationId && locationId && named.LocationId !== locationId;
   useEffect(() => {
     const list = isNamedOneGone && findListOfLocation(address.pathname);
-    if (list) getHistory().replace(list.url({ LocationId: locationId }));
+    if (list && !findCommissioningLocation(address))
+      getHistory().replace(list.url({ LocationId: locationId }));
   }, [isNamedOneGone, address, locationId]);
 
   return null;

@@ -1,12 +1,14 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
+import { startFixtureHall } from '#src/commissioning/gateway/fixture-hall';
 import { FixtureProgram, fixtureHall, fixtureRoot, signInToFixture } from '#src/context/fixture-program';
 import type { Gateway } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { routes } from '#src/routing/routes';
 import { answerRequests } from '#src/service/fixture-fetch';
+import { removeLocation } from '#src/store/slices/locations';
 import { setViewport } from '#src/store/slices/view';
 import { GatewaysPage } from './gateways-page';
 
@@ -134,4 +136,17 @@ test('the count tells that the service has more', async () => {
   answers.ListGateways = () => ({ GatewayList, NextToken: 'more' });
   await openPage();
   await expect.poll(() => page.getByCy('table-counter').query()?.textContent).toBe('(51+)');
+});
+
+test('the dialog that puts a gateway online outlasts its location', async () => {
+  startFixtureHall();
+  store.dispatch(setViewport({ width: 360, height: 740 }));
+  getHistory().push(modalDefinitions.addGateway.path({ LocationId: fixtureHall.Id }));
+  await render(<GatewaysPage />, { wrapper: FixtureProgram });
+  const dialog = page.getByRole('dialog');
+  await expect.element(dialog).toBeVisible();
+  const opened = dialog.element();
+  store.dispatch(removeLocation({ id: fixtureHall.Id }));
+  await expect.poll(() => store.getState().locations.currentLocationId).toBe(fixtureRoot.Id);
+  expect(dialog.element()).toBe(opened);
 });

@@ -1,5 +1,6 @@
 import { useAccessRight } from '#src/access/use-access-right';
 import { useCurrentLocation } from '#src/access/use-locations';
+import { findCommissioningLocation } from '#src/context/place/named-place';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
 import { isPhoneShell } from '#src/platform/phone-shell';
 import { modalDefinitions } from '#src/routing/modal-definitions';
@@ -15,7 +16,8 @@ import { useGatewayList } from './use-gateway-list';
 export function GatewaysPage() {
   useAllowInAppUpdate();
   const projectName = useAppSelector(({ userConfig }) => userConfig.projectName);
-  const locationId = useCurrentLocation()?.Id;
+  const currentId = useCurrentLocation()?.Id;
+  const locationId = findCommissioningLocation(useLocation()) ?? currentId;
   // Nothing of one location's list, its selection or its search is carried over to another's.
   return locationId && <LocationGateways key={`${projectName} ${locationId}`} locationId={locationId} />;
 }
