@@ -48,9 +48,14 @@ beforeEach(() => {
 });
 
 async function show(NotificationList: Notification[], answers: Parameters<typeof answerRequests>[0] = {}) {
+  let listed = NotificationList;
   const calls = answerRequests({
-    ListNotifications: () => ({ NotificationList }),
-    UpdateNotification: ({ Notification }) => ({ Notification: { ...alarm, ...Notification } }),
+    ListNotifications: () => ({ NotificationList: listed }),
+    UpdateNotification({ Notification }) {
+      const updated = { ...alarm, ...Notification };
+      listed = listed.map((entry) => (entry.Uuid === updated.Uuid ? updated : entry));
+      return { Notification: updated };
+    },
     ...answers,
   });
   await render(
