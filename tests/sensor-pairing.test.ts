@@ -196,9 +196,10 @@ async function setUp(platform?: 'android' | 'ios') {
     });
     for (const secret of secrets) expect(told, about).not.toContain(secret);
 
-    // Nothing that it left behind stands in the way of the next touch.
+    // Nothing that it left behind stands in the way of the next touch, not even a sensor that is paired by now.
     const next = await touch();
-    expect(next.ending?.reason, about).toBe(isHeld ? 'ALREADY_EXISTS' : undefined);
+    expect(next.outcome, about).toBe('paired');
+    expect(phone.sensorWith(sensorId).state.measurements, about).toBeGreaterThan(0);
     expect(plant.sensors.has(sensorId), about).toBe(true);
     expectWorkingSensor();
     return ending?.parameters?.step ?? outcome;

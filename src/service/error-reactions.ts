@@ -71,10 +71,8 @@ const rules: ErrorRule[] = [
       isFlashSkippedOnIos: true,
     },
   },
-  {
-    on: [errors.sensorAlreadyCommissioned],
-    reaction: { ...clearWith('sensor.commissioning.already_commissioned'), isFlashSkippedOnIos: true },
-  },
+  // The pairing tells it, unless the sensor turns out to be paired with the very same position.
+  { on: [errors.sensorAlreadyCommissioned], reaction: clear },
   { on: [errors.createSiteInvalid], reaction: clearWith('errors.invalid_request.create_site') },
   {
     on: [errors.isoClassUpdateRefused],

@@ -126,6 +126,7 @@ describe('pairing', { timeout: 30_000 }, () => {
     const calls = answerRequests({
       ...pairingAnswers,
       StartSensorCommissioning: () => refusal('CONFLICT_EXCEPTION'),
+      ListSensors: () => ({ Sensors: [] }),
     });
     const phone = await open(screen, 'ios');
     expect(page.getByRole('dialog').query()).toBeNull();

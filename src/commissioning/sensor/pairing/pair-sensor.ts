@@ -56,13 +56,13 @@ export async function pairSensor(tag: NfcTag, pairing: Pairing): Promise<void> {
   const CSR = csrToPem(await runStep('READ_CSR', readCsr));
   const Signature = bytesToBase64(toDerSignature(await runStep('READ_SIGNATURE', readCsrSignature)));
 
-  const {
-    CommissioningId = '',
-    DeviceGroupId,
-    Certificate,
-  } = await runStep('START_COMMISSIONING', () =>
+  const registration = await runStep('START_COMMISSIONING', () =>
     startSensorCommissioning(session.path, { PhysicalId, SensorType, CSR, Signature }, signal),
   );
+  const measure = () => runStep('TRIGGER_MEASUREMENT', () => triggerMeasurementStep(signal));
+  if (!registration) return measure();
+
+  const { CommissioningId = '', DeviceGroupId, Certificate } = registration;
   await runStep('WRITE_DATA', async () => {
     if (DeviceGroupId) await writeDeviceGroupId(hexToBytes(DeviceGroupId), supportsDgidPadding(firmware));
     await writeCertificate(certificatePemToDer(Certificate));
@@ -72,7 +72,7 @@ export async function pairSensor(tag: NfcTag, pairing: Pairing): Promise<void> {
     runStep('FINISH_COMMISSIONING', () =>
       finishSensorCommissioning(session.path, { PhysicalId, CommissioningId }),
     ),
-    runStep('TRIGGER_MEASUREMENT', () => triggerMeasurementStep(signal)),
+    measure(),
   ]);
 }
 

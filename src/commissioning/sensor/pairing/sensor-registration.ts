@@ -1,6 +1,7 @@
 import { ApiErrorType } from '#src/model/api-error';
 import { pathsOfId } from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
+import { isIos } from '#src/platform/phone-shell';
 import { ignoreFailure } from '#src/service/ignore-failure';
 import { isCancel, mayHaveArrived, RequestError } from '#src/service/request-error';
 import {
@@ -9,6 +10,7 @@ import {
   startSensorCommissioningRequest,
 } from '#src/service/requests/sensors';
 import { getErrorType } from '#src/service/service-errors';
+import { showError } from '#src/store/flash-messages';
 import { occasions, SensorCommissioningError } from '../../nfc/sensor-commissioning-error';
 import { runKeepAlive } from '../sensor-commands';
 
@@ -18,14 +20,18 @@ type SensorIdentity = Pick<
 >;
 
 const unknownError = 'sensor.commissioning.unknown_error';
+const alreadyCommissioned = 'sensor.commissioning.already_commissioned';
 
 const refusalMessages: Partial<Record<ApiErrorType, string>> = {
-  [ApiErrorType.CONFLICT_EXCEPTION]: 'sensor.commissioning.already_commissioned',
+  [ApiErrorType.CONFLICT_EXCEPTION]: alreadyCommissioned,
   [ApiErrorType.RECALL_EXCEPTION]: 'sensor.commissioning.recall_msg',
   [ApiErrorType.SERVICE_QUOTA_EXCEEDED]: 'errors.service_quota_exceeded.create_sensor',
 };
 
-/** Asks the service for a certificate, and keeps the sensor awake until it has come. */
+/**
+ * Asks the service for a certificate, and keeps the sensor awake until it has come. There is none for a sensor that
+ * an earlier touch has paired with this very position, before it slipped.
+ */
 export async function startSensorCommissioning(
   positionId: string,
   sensor: SensorIdentity,
@@ -49,11 +55,14 @@ export async function startSensorCommissioning(
     // The answer has no sensor to go to any more, and the next touch shall not wait for it.
     request.cancel();
   });
-  const { data } = await request
+  const reply = await request
     .doRequest()
-    .catch((error) => {
-      if (slip && !signal.aborted) throw slip;
+    .catch(async (error) => {
       const type = getErrorType(error);
+      const isInUse = type === ApiErrorType.CONFLICT_EXCEPTION;
+      if (isInUse && (await Promise.race([isPaired(positionId, sensor.PhysicalId), keepAlive]))) return;
+      if (slip && !signal.aborted) throw slip;
+      if (isInUse && !signal.aborted && !isIos()) void showError(alreadyCommissioned);
       throw toPairingError(error, type && refusalMessages[type]);
     })
     .finally(() => {
@@ -63,7 +72,7 @@ export async function startSensorCommissioning(
 
   await keepAlive;
   if (slip) throw slip;
-  return data;
+  return reply?.data;
 }
 
 /** Never cancelled: the sensor is ready by now, and the service may have heard so already. */
