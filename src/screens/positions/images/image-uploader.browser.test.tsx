@@ -3,12 +3,14 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureProject, signInToFixture } from '#src/context/fixture-program';
 import { ApiErrorType } from '#src/model/api-error';
+import { toAssetId } from '#src/model/identifiers';
 import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
 import { sleep } from '#src/shared/sleep';
 import { addApiError } from '#src/store/slices/api-errors';
 import { addFlags } from '#src/store/slices/feature-flags';
 import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
 import { FlashAlerts } from '#src/widgets/states/flash-alerts';
+import { addPhoto } from './add-photo';
 import { ImageUploader } from './image-uploader';
 import { imageUploadHeaders } from './object-store';
 import { getUploadImageData, setUploadImageData } from './pending-upload';
@@ -67,6 +69,11 @@ const show = () =>
   );
 
 const store = signInToFixture();
+
+function expireSession() {
+  const refused = { type: ApiErrorType.ACCESS_DENIED, errorCode: 'INVALID_AUTH_SESSION' };
+  store.dispatch(addApiError({ ...refused, target: 'fes:v1/ListAssets', body: {} }));
+}
 
 beforeEach(() => {
   vi.spyOn(console, 'error').mockReturnValue();
@@ -164,8 +171,7 @@ test.each([
   upload(1, 'motor');
   await expect.poll(() => storeImage).toHaveBeenCalledTimes(2);
 
-  const refused = { type: ApiErrorType.ACCESS_DENIED, errorCode: 'INVALID_AUTH_SESSION' };
-  if (expired) store.dispatch(addApiError({ ...refused, target: 'fes:v1/ListAssets', body: {} }));
+  if (expired) expireSession();
   await sleep(0);
   await screen.unmount();
   store.dispatch(signOut());
@@ -176,6 +182,32 @@ test.each([
   await expect.poll(() => leftBehind.get().uploads).toEqual([]);
   const unsent = () => [getUploadImageData(), ...unsentUploads.get()];
   await expect.poll(() => [registered, unsent()]).toEqual([later, [undefined]]);
+});
+
+test('a photo that is being taken when the session expires is sent when the same user is back', async () => {
+  let shoot = (_: string) => {};
+  vi.stubGlobal('phoneShell', {
+    platformId: 'android',
+    dialogs: { confirm: async () => 1 },
+    camera: { getPicture: () => new Promise((resolve) => (shoot = resolve)), cleanUp: async () => {} },
+    files: { read: async () => new Uint8Array(3) },
+  });
+  onTestFinished(() => void Reflect.deleteProperty(globalThis, 'phoneShell'));
+  const signIn = () => store.dispatch(updateAuthIdentity({ sessionToken: 'new', user: { Name: 'anna' } }));
+  signIn();
+  const registered = serve();
+  const screen = await show();
+  const photo = addPhoto(toAssetId({ SitePath: '/r/hall', AssetPath: '/pump/bearing' }));
+  expireSession();
+  await sleep(0);
+  await screen.unmount();
+  store.dispatch(signOut());
+  shoot('file');
+  await photo;
+  expect(getUploadImageData()).toBeUndefined();
+  signIn();
+  await show();
+  await expect.poll(() => registered).toEqual([expect.stringMatching(/ 1$/)]);
 });
 
 test('a newer upload cancels the one that runs, whose photos follow it', async () => {

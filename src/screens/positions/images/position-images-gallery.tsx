@@ -1,8 +1,7 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
-import { cameraOptions, maxPositionImages, thumbnailMaxSize } from '#src/model/app-config';
-import { pathsOfId } from '#src/model/record-converters';
+import { maxPositionImages, thumbnailMaxSize } from '#src/model/app-config';
 import type { PositionRecord } from '#src/model/records';
 import { isPhoneShell } from '#src/platform/phone-shell';
 import { getHistory } from '#src/routing/hash-history';
@@ -19,18 +18,12 @@ import { AppButton } from '#src/widgets/buttons/app-button';
 import { namesSubject, useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { Popover, Spinner, StatusIndicator } from '#src/widgets/kit-facade';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
-import { askImageSource } from './ask-image-source';
+import { addPhoto } from './add-photo';
 import { ImageThumbnails } from './image-thumbnails';
 import styles from './images.module.css';
-import {
-  ImageUploadState,
-  setUploadImageData,
-  useUploadImageData,
-  useUploadImageState,
-} from './pending-upload';
+import { ImageUploadState, useUploadImageData, useUploadImageState } from './pending-upload';
 import { ResendButton } from './resend-button';
 import { setUnsentImages, unsentUploads } from './unsent-uploads';
-import { useCamera } from './use-camera';
 import { usePositionImages } from './use-position-images';
 
 const deleteMessageTime = 3000;
@@ -45,7 +38,8 @@ export function PositionImagesGallery({ position }: { position: PositionRecord }
   const { t } = useTranslation();
   const mayAdd = useAccessRight('WRITE', 'ASSET') && isPhoneShell();
   const { images, hasFailed, isThumbnailPending, reload, deleteImage } = useThumbnails(position.Id);
-  const addImage = useAddImage(position.Id);
+  // Another photo would cancel the upload that is pending.
+  const isUploading = Boolean(useUploadImageData());
   const unsent = unsentUploads.useValue().find(({ PositionId }) => PositionId === position.Id);
   const allImageIds = (images ?? []).map(({ imageId }) => imageId).filter(Boolean);
   // The address names the photo too, so that a link or a reload shows the same one.
@@ -78,7 +72,7 @@ export function PositionImagesGallery({ position }: { position: PositionRecord }
         setImageData={unsent && ((kept) => setUnsentImages(unsent, kept))}
         maxWidth={thumbnailMaxSize.width}
         maxHeight={thumbnailMaxSize.height}
-        onAddImage={addImage}
+        onAddImage={isUploading ? undefined : () => addPhoto(position.Id)}
         onImageClicked={({ imageId }) => imageId && view(imageId)}
       />
     );
@@ -155,16 +149,4 @@ function useThumbnails(PositionId: string) {
   }
 
   return { images, hasFailed, isThumbnailPending, reload, deleteImage };
-}
-
-/** Takes a photo and hands it to the upload. Nothing while another upload is pending, which it would cancel. */
-function useAddImage(PositionId: string) {
-  const { takePhoto, imageData, setImageData } = useCamera(cameraOptions);
-  useEffect(() => {
-    if (imageData.length === 0) return;
-    const { SitePath, AssetPath } = pathsOfId(PositionId);
-    setUploadImageData({ PositionId, PositionPath: AssetPath, SitePath, ImageData: imageData });
-    setImageData([]);
-  }, [PositionId, imageData, setImageData]);
-  return useUploadImageData() ? undefined : () => askImageSource(takePhoto);
 }

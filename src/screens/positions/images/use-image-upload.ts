@@ -6,6 +6,7 @@ import { useEventCallback } from '#src/shared/use-event-callback';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import { selectPerson } from '#src/store/selectors';
 import { useAppSelector } from '#src/store/store';
+import { takeOverAwaitedPhotos } from './add-photo';
 import {
   getUploadImageData,
   ImageUploadState,
@@ -98,11 +99,13 @@ export function useImageUpload() {
     const owner = hasExpired ? person : undefined;
     leaveBehind(unsentUploads.get(), owner);
     cancel?.();
-    unsent?.then((left) => left && leaveBehind([left], owner));
+    const awaited = takeOverAwaitedPhotos();
+    for (const late of [unsent, ...awaited]) late?.then((left) => left && leaveBehind([left], owner));
     unsentUploads.set([]);
     setUploadImageData(undefined);
     setUploadImageState(INIT);
-    deleteTemporaryImages();
+    // An open camera may be writing to one.
+    Promise.allSettled(awaited).then(deleteTemporaryImages);
   });
   useEffect(() => endSession, [endSession]);
 
