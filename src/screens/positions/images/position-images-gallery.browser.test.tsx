@@ -155,16 +155,22 @@ test('a list that failed does not pass for an empty one', async () => {
   await see('No images');
 });
 
-test('a photo from the phone goes to the upload, and shows when that is done', async () => {
+test.each([
+  ['', undefined],
+  [', also where the list has failed', loseConnection],
+])('a photo from the phone goes to the upload, and shows when that is done%s', async (_, firstAnswer) => {
   vi.stubGlobal('phoneShell', {
     platformId: 'android',
     dialogs: { confirm: async () => 1 },
     camera: { getPicture: async () => 'file' },
     files: { read: async () => new Uint8Array(3) },
   });
-  onTestFinished(() => void Reflect.deleteProperty(globalThis, 'phoneShell'));
+  onTestFinished(() => {
+    Reflect.deleteProperty(globalThis, 'phoneShell');
+    setUploadImageState(ImageUploadState.INIT);
+  });
   const ids: string[] = [];
-  await show(ids);
+  await show(ids, vi.fn().mockImplementationOnce(firstAnswer ?? (() => {})));
   await button('Add image').click();
   await expect.element(button('Add image')).not.toBeInTheDocument();
   expect(getUploadImageData()).toMatchObject({

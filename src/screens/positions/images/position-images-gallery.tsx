@@ -16,7 +16,7 @@ import { useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { AppButton } from '#src/widgets/buttons/app-button';
 import { namesSubject, useHashModal } from '#src/widgets/dialogs/use-hash-modal';
-import { Popover, Spinner, StatusIndicator } from '#src/widgets/kit-facade';
+import { Popover, SpaceBetween, Spinner, StatusIndicator } from '#src/widgets/kit-facade';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { addPhoto } from './add-photo';
 import { ImageThumbnails } from './image-thumbnails';
@@ -37,7 +37,9 @@ const endsOfUpload: ImageUploadState[] = [
 export function PositionImagesGallery({ position }: { position: PositionRecord }) {
   const { t } = useTranslation();
   const mayAdd = useAccessRight('WRITE', 'ASSET') && isPhoneShell();
-  const { images, hasFailed, isThumbnailPending, reload, deleteImage } = useThumbnails(position.Id);
+  const { images, isLoading, hasFailed, isThumbnailPending, reload, deleteImage } = useThumbnails(
+    position.Id,
+  );
   // Another photo would cancel the upload that is pending.
   const isUploading = Boolean(useUploadImageData());
   const unsent = unsentUploads.useValue().find(({ PositionId }) => PositionId === position.Id);
@@ -61,20 +63,28 @@ export function PositionImagesGallery({ position }: { position: PositionRecord }
   });
 
   function content() {
-    if (!images && !unsent) {
-      return hasFailed ? <AppButton onClick={reload}>{t('common.tryAgain')}</AppButton> : <Spinner />;
-    }
+    const isUnknown = !images && !unsent;
+    const placeholder = isLoading ? (
+      <Spinner />
+    ) : (
+      <AppButton onClick={reload}>{t('common.tryAgain')}</AppButton>
+    );
+    // Poor reception keeps nobody from adding a photo: it waits for the connection.
+    if (isUnknown && !(hasFailed && mayAdd)) return placeholder;
     if (images?.length === 0 && !unsent && !mayAdd) return t('position.images.no_images');
     return (
-      <ImageThumbnails
-        displayImages={images}
-        uploadImages={unsent?.ImageData}
-        setImageData={unsent && ((kept) => setUnsentImages(unsent, kept))}
-        maxWidth={thumbnailMaxSize.width}
-        maxHeight={thumbnailMaxSize.height}
-        onAddImage={isUploading ? undefined : () => addPhoto(position.Id)}
-        onImageClicked={({ imageId }) => imageId && view(imageId)}
-      />
+      <SpaceBetween size="s">
+        {isUnknown && placeholder}
+        <ImageThumbnails
+          displayImages={images}
+          uploadImages={unsent?.ImageData}
+          setImageData={unsent && ((kept) => setUnsentImages(unsent, kept))}
+          maxWidth={thumbnailMaxSize.width}
+          maxHeight={thumbnailMaxSize.height}
+          onAddImage={isUploading ? undefined : () => addPhoto(position.Id)}
+          onImageClicked={({ imageId }) => imageId && view(imageId)}
+        />
+      </SpaceBetween>
     );
   }
 
@@ -126,7 +136,7 @@ function GalleryActions({ isThumbnailPending }: { isThumbnailPending: boolean })
 function useThumbnails(PositionId: string) {
   const ProjectId = useAppSelector(({ userConfig }) => userConfig.projectName ?? '');
   const isMounted = useIsMounted();
-  const { images, hasFailed, loadImages } = usePositionImages(PositionId);
+  const { images, isLoading, hasFailed, loadImages } = usePositionImages(PositionId);
   const reload = useEventCallback(() => loadImages({ ThumbnailOnly: true }));
 
   const isThumbnailPending = Boolean(images?.some(({ thumbnailURL }) => !thumbnailURL));
@@ -148,5 +158,5 @@ function useThumbnails(PositionId: string) {
     }
   }
 
-  return { images, hasFailed, isThumbnailPending, reload, deleteImage };
+  return { images, isLoading, hasFailed, isThumbnailPending, reload, deleteImage };
 }

@@ -3,6 +3,7 @@ import { useRequest } from '#src/service/hooks/use-request';
 import { ignoreFailure } from '#src/service/ignore-failure';
 import { listPositionImagesRequest } from '#src/service/requests/images';
 import { imageServiceTargets } from '#src/service/targets';
+import { isLoadingStatus } from '#src/shared/request-status';
 import { useAppSelector } from '#src/store/store';
 
 export interface PositionImageEntry {
@@ -15,7 +16,7 @@ export interface PositionImageEntry {
 /** Asks the service for the images of a position, one question at a time. `images` is the last answer. */
 export function usePositionImages(PositionId: string) {
   const userConfig = useAppSelector((state) => state.userConfig);
-  const { data, status, doRequest } = useRequest(listPositionImagesRequest);
+  const { data, status, errorMessage, doRequest } = useRequest(listPositionImagesRequest);
 
   function toAddress(address = '') {
     // The stage "mock" answers with relative addresses.
@@ -31,7 +32,9 @@ export function usePositionImages(PositionId: string) {
         thumbnailURL: toAddress(image.DownloadThumbnailImageUrl),
       }),
     ),
-    hasFailed: status === 'ERROR',
+    isLoading: isLoadingStatus(status),
+    /** Also while it is tried again. */
+    hasFailed: errorMessage !== undefined,
     loadImages: (query: { ThumbnailOnly: true } | { PositionImageId: string; MaxResults: number }) =>
       doRequest({ ProjectId: userConfig.projectName ?? '', PositionId, ...query }).catch(ignoreFailure),
   };
