@@ -5,6 +5,7 @@ import { ActionsMenu, actionModalDefinition } from '#src/widgets/buttons/actions
 import { Spinner } from '#src/widgets/kit-facade';
 import { MobileListItem } from '#src/widgets/mobile-lists/mobile-list-item';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
+import { viewAssetClass } from './asset-class-action';
 import { AssetClassDetailsModalMobile } from './asset-class-details';
 import { type AnyAssetClass, assetClassDisplayName } from './asset-class-rules';
 import styles from './asset-classes.module.css';
@@ -37,8 +38,6 @@ export function AssetClassList({ assetClasses, empty, loading, closeModal }: Ass
   );
 }
 
-const viewDetails = 'viewAssetClassDetails';
-
 function AssetClassListItem({
   assetClass,
   closeModal,
@@ -65,13 +64,13 @@ function AssetClassListItem({
             {minAlarm}
           </span>,
         ]}
-        onClick={() => pushActionMenuHash({ optionValue: viewDetails, actionsButtonId: id })}
+        onClick={() => pushActionMenuHash({ optionValue: viewAssetClass, actionsButtonId: id })}
       />
       <ActionsMenu
         id={id}
         variant="hidden"
-        options={[{ value: viewDetails, label: name }]}
-        actionModals={{ [viewDetails]: details }}
+        options={[{ value: viewAssetClass, label: name }]}
+        actionModals={{ [viewAssetClass]: details }}
       />
     </>
   );

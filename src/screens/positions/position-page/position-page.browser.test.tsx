@@ -17,6 +17,7 @@ import { setViewport } from '#src/store/slices/view';
 import { getStore } from '#src/store/store';
 import { actionMenuHash } from '#src/widgets/buttons/action-menu-hash';
 import { FlashAlerts } from '#src/widgets/states/flash-alerts';
+import { viewAssetClass } from '../../asset-classes/asset-class-action';
 import '../position-dialogs/dialogs';
 import { alertCountForTab } from './alert-count-for-tab';
 import { PositionDetailsPage } from './position-details-page';
@@ -367,4 +368,9 @@ test("the address of a details dialog opens it, and the phone shows a lone posit
   await confirm('Cancel').click();
   await see('Position details');
   await see('Asset details');
+});
+
+test('a class that is looked at in the settings above leaves the tab as it is', async () => {
+  await show({ State: 'HEALTHY', width: 360, hash: actionMenuHash(viewAssetClass, 'fans') });
+  await expect.element(page.getByRole('tab', { name: 'Vibration' })).toHaveAttribute('aria-selected', 'true');
 });

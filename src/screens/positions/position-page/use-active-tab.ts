@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { useLocation } from '#src/routing/use-location';
+import { viewAssetClass } from '../../asset-classes/asset-class-action';
 import { isTransitionHash } from '../transitions/transition-hash';
 
 /** The tab on show. Only that one is mounted, so an address that names a dialog brings up the dialog's tab. */
@@ -10,7 +11,8 @@ export function useActiveTab() {
   const [followedHash, setFollowedHash] = useState('');
   if (hash !== followedHash) {
     setFollowedHash(hash);
-    const isMenuAction = /^#\w+@/.test(hash) && !isTransitionHash(hash);
+    const isOfSettings = hash.startsWith(`#${viewAssetClass}@`);
+    const isMenuAction = /^#\w+@/.test(hash) && !isTransitionHash(hash) && !isOfSettings;
     if (isMenuAction || hash.startsWith(`#${modalDefinitions.fullScreenImage.id}`)) setTab('details');
     if (hash === `#${modalDefinitions.downloadMeasurements.id}` && tab === 'details') setTab('vibration');
   }
