@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
-import { render } from 'vitest-browser-react';
+import { cleanup, render } from 'vitest-browser-react';
 import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
 import { getHistory } from '#src/routing/hash-history';
 import { showContentAlert, showSuccess } from '#src/store/flash-messages';
@@ -8,6 +8,7 @@ import { type GettingStartedState, setGettingStartedState } from '#src/store/sli
 import { setViewport } from '#src/store/slices/view';
 import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import { GettingStarted } from './getting-started';
+import { guideInterruption } from './guide-interruption';
 import { resetGettingStartedInfo } from './use-getting-started-info';
 
 const commissioned = 'gateway.commissioning.successfully_commissioned';
@@ -57,6 +58,21 @@ test('taken up again, the guide goes on at the first open step', async () => {
 
   await button('Add position').click();
   await expect.element(page.getByText(/Select the asset/).first()).toBeVisible();
+});
+
+test('a page that a push has led to is not covered, neither by an open guide nor by one that comes later', async () => {
+  const { store, guideState } = await start('SHOW');
+  await expect.element(button('Add gateway')).toBeVisible();
+  guideInterruption.set(true);
+  await expect.element(button('Add gateway')).not.toBeInTheDocument();
+  await expect.element(page.getByText(/re-visit "Getting Started"/).first()).toBeVisible();
+  store.dispatch(setGettingStartedState('SHOW'));
+  await expect.element(button('Add gateway')).toBeVisible();
+
+  await cleanup();
+  guideInterruption.set(true);
+  await start('SHOW');
+  await expect.poll(guideState).toBe('DISMISSED');
 });
 
 test.each([

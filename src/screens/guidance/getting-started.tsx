@@ -2,6 +2,7 @@ import { useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { routes } from '#src/routing/routes';
 import { useLocation } from '#src/routing/use-location';
+import { useEventCallback } from '#src/shared/use-event-callback';
 import { showPhraseAlert } from '#src/store/flash-messages';
 import { selectSavedProject } from '#src/store/selectors';
 import { setGettingStartedState } from '#src/store/slices/user-settings';
@@ -12,6 +13,7 @@ import { FullScreenModal } from '#src/widgets/dialogs/full-screen-modal';
 import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { GettingStartedCards } from './getting-started-cards';
+import { guideInterruption } from './guide-interruption';
 import { useNextStepOffers } from './use-next-step-offers';
 
 /** Leads through the first gateway, asset and sensor. While a step is under way it only listens. */
@@ -25,19 +27,25 @@ export function GettingStarted() {
   }, [state, isProjectSaved, dispatch]);
   useNextStepOffers();
   useAssetSelectionHint(state === 'EXECUTE_STEP3');
-  return state === 'SHOW' && <GuideDialog />;
-}
 
-function GuideDialog() {
-  const { t } = useTranslation();
-  const dispatch = useAppDispatch();
-  const isMobile = useIsMobile();
-  const header = t('common.gettingstarted');
-
-  function close() {
+  const close = useEventCallback(() => {
     dispatch(setGettingStartedState('DISMISSED'));
     void showPhraseAlert('gettingstarted.dismissnote');
-  }
+  });
+  const isInterrupted = guideInterruption.useValue();
+  const isDue = !state || state === 'SHOW';
+  useEffect(() => {
+    if (!isInterrupted) return;
+    if (isDue) close();
+    guideInterruption.set(false);
+  }, [isInterrupted, isDue, close]);
+  return state === 'SHOW' && !isInterrupted && <GuideDialog close={close} />;
+}
+
+function GuideDialog({ close }: { close: () => void }) {
+  const { t } = useTranslation();
+  const isMobile = useIsMobile();
+  const header = t('common.gettingstarted');
   useCloseOnBack(close);
 
   return isMobile ? (

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { useAppContext } from '#src/context/app-context';
 import { getHistory, parseAddress } from '#src/routing/hash-history';
 import { topRoutes } from '#src/routing/routes';
+import { guideInterruption } from '#src/screens/guidance/guide-interruption';
 import { parseUrl } from '../sign-in/answer-address';
 import { pauseHash } from '../start/pause-gate';
 
@@ -17,6 +18,7 @@ export function usePageLinks() {
       if (!hash || search) return;
       const target = parseAddress(hash.slice(1));
       if (topRoutes.signOut.match(target.pathname)) return;
+      guideInterruption.set(true);
       getHistory().push(target.pathname + target.search + (target.hash === pauseHash ? '' : target.hash));
     };
     addDeepLinkListener(openLink);

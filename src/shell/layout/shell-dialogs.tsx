@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import { useLocation } from '#src/routing/use-location';
+import { guideInterruption } from '#src/screens/guidance/guide-interruption';
 import { resetGettingStartedInfo } from '#src/screens/guidance/use-getting-started-info';
 import { useShowGettingStarted } from '#src/screens/guidance/use-show-getting-started';
 import { onDemand } from '#src/shared/on-demand';
@@ -32,6 +33,12 @@ const guide = onDemand(async () => (await import('#src/screens/guidance/getting-
 /** The getting-started guide, for those to whom it is offered. */
 export function OfferedGuide() {
   const GettingStarted = useOnDemand(useShowGettingStarted() ? guide : undefined).value;
-  useEffect(() => resetGettingStartedInfo, []);
+  useEffect(
+    () => () => {
+      resetGettingStartedInfo();
+      guideInterruption.set(false);
+    },
+    [],
+  );
   return GettingStarted && <GettingStarted />;
 }

@@ -10,6 +10,7 @@ import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
 import { setAccessRights } from '#src/store/slices/access-rights';
 import { setNotifications } from '#src/store/slices/notifications';
 import { setViewport } from '#src/store/slices/view';
+import { guideInterruption } from '../../guidance/guide-interruption';
 import { deliverPush } from '../push/push-handler';
 import { NotificationBell } from './notification-bell';
 
@@ -171,9 +172,11 @@ test('every push refreshes the list, and only a tapped one about a position lead
   deliverPush({ Id: 'g', GatewayId: 'GW1', Type: 'OFFLINE', Seen: 0 }, true);
   await expect.poll(() => sent('ListNotifications')).toHaveLength(3);
   expect([getHistory().location.pathname, sent('UpdateNotification')]).toEqual(['/assets', []]);
+  expect(guideInterruption.get()).toBe(false);
 
   deliverPush(toNotificationRecord(alarm), true);
   await expect.poll(() => sent('ListNotifications')).toHaveLength(4);
   expect(getHistory().location.pathname).toBe(pumpAddress);
+  expect(guideInterruption.get()).toBe(true);
   expect(sent('UpdateNotification')).toHaveLength(1);
 });

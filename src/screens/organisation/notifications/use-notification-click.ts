@@ -10,6 +10,7 @@ import { ignoreFailure } from '#src/service/ignore-failure';
 import { listNotificationsRequest, updateNotificationRequest } from '#src/service/requests/notifications';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { logNotificationEvent } from '#src/telemetry/log/device-events';
+import { guideInterruption } from '../../guidance/guide-interruption';
 import { setPushNotificationHandler } from '../push/push-handler';
 
 const notificationPollInterval = 10_000;
@@ -39,6 +40,7 @@ export function useNotificationClick(onDismiss: () => void) {
   const handlePush = useEventCallback(
     async (notification: NotificationRecord | undefined, wasTapped: boolean) => {
       if (!notification) return;
+      if (wasTapped && notification.PositionId) guideInterruption.set(true);
       // A list that overtook the marking would bring the notification as unseen.
       if (wasTapped) await open(notification, 'NOTIFICATION_PUSH_CLICKED');
       await refreshNotifications().catch(ignoreFailure);
