@@ -9,6 +9,7 @@ import {
 } from '#src/context/use-current-overlay';
 import { getOpener } from '#src/kit/core/focus/opener';
 import { Portal } from '#src/kit/core/overlay/portal';
+import { ignoreSecondTap } from '#src/platform/ignore-second-tap';
 import { useFocusReturn } from '../use-focus-return';
 import styles from './overlay-portal.module.css';
 
@@ -30,7 +31,10 @@ export function OverlayPortal({ params, onClickOutside, children }: OverlayPorta
 
   useLayoutEffect(() => {
     addOverlay(id);
-    return () => removeOverlay(id);
+    return () => {
+      removeOverlay(id);
+      ignoreSecondTap();
+    };
   }, [id]);
   useLayoutEffect(() => setOverlayParameters(id, { hideUI }), [id, hideUI]);
 

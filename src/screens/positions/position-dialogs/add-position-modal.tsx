@@ -5,6 +5,7 @@ import { useFeatureFlags } from '#src/access/use-feature-flags';
 import { TranslatedText } from '#src/i18n/translated-text';
 import { componentTypeLabelKey, componentTypes } from '#src/model/enumerations';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { ignoreSecondTap } from '#src/platform/ignore-second-tap';
 import { isPhoneShell } from '#src/platform/phone-shell';
 import { useRefreshSuspension } from '#src/service/hooks/use-refresh-suspension';
 import { useIsMobile } from '#src/store/use-is-mobile';
@@ -55,7 +56,11 @@ function Dialog({
   const form = usePositionForm({ parentAsset, onSuccess: onPositionCreateSuccess, onRefused: onDismiss });
   const [lastStep, setStep] = useState<1 | 2>(1);
   const step = isMobile && hasMachineDetails ? lastStep : undefined;
-  const goBack = () => setStep(1);
+  function goTo(next: 1 | 2) {
+    ignoreSecondTap();
+    setStep(next);
+  }
+  const goBack = () => goTo(1);
   useCloseOnBack(goBack, step === 2);
   // A wrong detail mustn't bar the way to the step where it can be corrected.
   const isComplete = form.isDescribed && (step === 1 || !form.hasInvalidDetail);
@@ -69,7 +74,7 @@ function Dialog({
         confirmDisabled={!mayWrite || !isComplete}
         confirmDisabledReason={t('sensor.add_sensor_disabled_reason')}
         confirmLoading={form.loading}
-        onConfirm={step === 1 ? () => setStep(2) : form.onConfirm}
+        onConfirm={step === 1 ? () => goTo(2) : form.onConfirm}
         onDismiss={step === 2 ? goBack : onDismiss}
       >
         <SpaceBetween size="l">

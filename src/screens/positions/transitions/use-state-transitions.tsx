@@ -3,6 +3,7 @@ import { type AssetState, getAssetStateDefinition, type StateTransition } from '
 import type { ClosureCode } from '#src/model/closure-codes';
 import { pathsOfId } from '#src/model/record-converters';
 import type { PositionRecord } from '#src/model/records';
+import { ignoreSecondTap } from '#src/platform/ignore-second-tap';
 import { getHistory } from '#src/routing/hash-history';
 import { useLocation } from '#src/routing/use-location';
 import { readAgain } from '#src/service/changes';
@@ -30,6 +31,8 @@ export function useStateTransitions(position: PositionRecord) {
     try {
       const request = createAssetStateTransitionRequest({ ...pathsOfId(position.Id), State, ClosureCode });
       const { data } = await request.doRequest();
+      // Another step takes the place of this one.
+      ignoreSecondTap();
       dispatch(setPositionState({ position, State: data.State ?? State }));
     } catch (error) {
       // The user has been told already. A refusal means that the position has left the state it is shown in.
