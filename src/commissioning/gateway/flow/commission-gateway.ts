@@ -1,7 +1,7 @@
 import { gatewayCommissioningClient as client } from '../protocol/gateway-commissioning-client';
 import { commStateCodes } from '../protocol/gateway-protocol';
 import { logCommissioningWarning, readGatewayLogs } from './commissioning-log';
-import type { GatewayCommissioningSession } from './commissioning-session';
+import { releaseLink } from './link';
 import { keepRegistration } from './registration';
 import { addressOf, CommissioningError, demand, poll, type Step } from './step';
 
@@ -51,13 +51,3 @@ export const commissioningSteps = {
     return 'DONE';
   },
 } satisfies Record<string, Step>;
-
-/** False when a link could not be closed. */
-export async function releaseLink(session: GatewayCommissioningSession): Promise<boolean> {
-  const { link } = session;
-  if (!link) return true;
-  session.link = undefined;
-  // The phone reports our own disconnection like a lost link.
-  link.interest.abort();
-  return client.disconnectFromGateway(link.address);
-}

@@ -1,7 +1,8 @@
 import { describe, expect, test, vi } from 'vitest';
 import type { BluetoothFacility } from '#src/platform/bluetooth-facility';
+import { sleep } from '#src/shared/sleep';
 import { clearUnfinishedRegistrations, gatewaysInHand } from '../unfinished-registrations';
-import { overCable, overWifi, pick, type Road, type Run, secrets, startRun } from './fixture-run';
+import { openDialog, overCable, overWifi, pick, type Road, type Run, secrets, startRun } from './fixture-run';
 
 // The clock of a run is made up, but a busy machine is slow to compute its keys.
 vi.setConfig({ testTimeout: 60_000 });
@@ -307,6 +308,26 @@ describe('failures', () => {
     expect(run.log().slice(-2)).toEqual(['WARNING DISCONNECT_FROM_GATEWAY', 'SUCCEEDED']);
     expect(run.statuses()).toEqual(['CONNECTED']);
   });
+});
+
+test.each([
+  ['while the link of the last try is still being closed', () => sleep(4000)],
+  ['when the phone has never answered that it is', () => new Promise(() => {})],
+])('the same gateway can be added again %s', async (_, wait) => {
+  const run = start();
+  await run.follow(plantWifi, 'SELECT_NETWORK');
+  const { disconnect } = run.facility;
+  run.facility.disconnect = async (address) => {
+    run.facility.disconnect = disconnect;
+    await wait();
+    return disconnect(address);
+  };
+  void run.machine.dismiss();
+  const next = openDialog(run);
+  next.machine.start();
+  await next.follow(plantWifi);
+  expect(next.statuses()).toEqual(['CONNECTED']);
+  expect(next.messages()).toEqual([]);
 });
 
 describe('a phone that never answers', () => {

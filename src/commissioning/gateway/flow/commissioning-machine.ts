@@ -6,7 +6,7 @@ import {
   isSecured,
   type WifiNetwork,
 } from '../protocol/gateway-protocol';
-import { commissioningSteps, releaseLink } from './commission-gateway';
+import { commissioningSteps } from './commission-gateway';
 import { logCommissioningError, logCommissioningStage, readGatewayLogs } from './commissioning-log';
 import {
   type CommissioningSetting,
@@ -20,6 +20,7 @@ import {
 import { findingSteps } from './find-gateways';
 import { identifyingSteps } from './identify-gateway';
 import { enableConnectivityMode, networkSteps } from './join-network';
+import { releaseLink } from './link';
 import { registerGateway, rollBackRegistration } from './registration';
 import { CommissioningError, type ErrorReason, type Step } from './step';
 
@@ -132,7 +133,9 @@ export function createCommissioningMachine(setting: CommissioningSetting, listen
     hasEnded = true;
     stay.abort();
     bleClient.onInitialized(() => {});
-    await readGatewayLogs(session);
+    const logs = readGatewayLogs(session);
+    void releaseLink(session, logs);
+    await logs;
     listeners.onDone(cleanupCommissioning());
   }
 

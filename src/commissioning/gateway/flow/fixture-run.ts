@@ -10,7 +10,7 @@ import { getStore } from '#src/store/store';
 import type { AppLogEntry } from '#src/telemetry/log/send-app-log-entry';
 import { BleClient, bleClient } from '../../bluetooth/ble-client';
 import { toTrace } from '../../fixture-traces';
-import { startFixtureHall } from '../fixture-hall';
+import { type FixtureHall, startFixtureHall } from '../fixture-hall';
 import { automaticEthernetConfig } from '../protocol/gateway-protocol';
 import { gatewaysInHand } from '../unfinished-registrations';
 import { type CommissioningMachine, createCommissioningMachine } from './commissioning-machine';
@@ -101,7 +101,11 @@ export function startRun(platformId?: 'android' | 'ios', showsGatewayLogs = fals
   Object.assign(bleClient, new BleClient(), { initializationCallback: undefined });
   store.dispatch(updateUserConfig(userConfig));
   store.dispatch(updateAuthIdentity({ sessionToken: 'token' }));
-  const hall = startFixtureHall(platformId);
+  return openDialog(startFixtureHall(platformId), showsGatewayLogs);
+}
+
+/** A session on a phone that may have had others. */
+export function openDialog(hall: FixtureHall, showsGatewayLogs = false) {
   const listeners = { onCommissioned: vi.fn(), onDone: vi.fn() };
   const machine = createCommissioningMachine(
     { locationId: '/r//hall', brandConfig, showsGatewayLogs },

@@ -3,13 +3,16 @@ import { getGatewayDeviceInfoRequest } from '#src/service/requests/gateways';
 import { gatewayCommissioningClient as client } from '../protocol/gateway-commissioning-client';
 import { logCommissioningStage } from './commissioning-log';
 import type { GatewayCommissioningSession } from './commissioning-session';
+import { freePhone } from './link';
 import { addressOf, CommissioningError, compute, demand, type Step } from './step';
 
 /** Connects to the chosen gateway, and makes sure that it is who it says. */
 export const identifyingSteps = {
-  async CONNECT({ session, fail }) {
+  async CONNECT({ session, signal, fail }) {
     logCommissioningStage(session, 'STARTED');
     const { address } = demand(session.selectedGateway, 'FSM_ERROR');
+    await freePhone();
+    signal.throwIfAborted();
     const interest = new AbortController();
     session.link = { address, interest };
     session.canProvideLogs = await new Promise((resolve) => {
