@@ -11,17 +11,25 @@ import { GatewayDeviceInfo } from '#src/widgets/gateways/gateway-device-info';
 import { SpaceBetween } from '#src/widgets/kit-facade';
 import { isMacAddress, parseGatewayQrPayload } from './gateway-qr-payload';
 
+interface Device {
+  physicalId?: string;
+  networkInterfaces: NetworkInterface[];
+}
+
+const noDevice: Device = { networkInterfaces: [] };
+
 /** Tells the MAC addresses of a gateway that is still in its box. */
 export function ScanGatewayQRCodeModal({ onDismiss }: { onDismiss: () => void }) {
   const { t } = useTranslation();
   const { doRequest } = useRequest(getGatewayDeviceInfoRequest);
-  const [device, setDevice] = useState<{ physicalId?: string; networkInterfaces: NetworkInterface[] }>({
-    networkInterfaces: [],
-  });
+  const [device, setDevice] = useState(noDevice);
   const [isUnresolved, setUnresolved] = useState(false);
 
   async function lookUp(text: string) {
     const { gatewayId } = parseGatewayQrPayload(text);
+    // Nobody may copy the addresses of the gateway before for this one.
+    setDevice(noDevice);
+    setUnresolved(false);
     try {
       const { PhysicalId, NetworkInterfaces = [] } = await doRequest({ DeviceIdentifier: gatewayId });
       const physicalId = PhysicalId || (isMacAddress(gatewayId) ? undefined : gatewayId);
