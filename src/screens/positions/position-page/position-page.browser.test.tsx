@@ -153,6 +153,23 @@ describe('the state', () => {
     expect(sent('CreateAssetStateTransition')).toEqual([{ ...paths, State: 'NEEDS_MAINTENANCE' }]);
   });
 
+  test('the second tap on Acknowledge does not reach Resolve, which has taken its place', async () => {
+    const time: Partial<Animation> = {};
+    const animate = vi.spyOn(HTMLElement.prototype, 'animate').mockReturnValue(time as Animation);
+    onTestFinished(() => animate.mockRestore());
+    await show({ State: 'ALARM' });
+    await button('Acknowledge').click();
+    await expect.element(button('Resolve')).toBeEnabled();
+    const isInReach = () => {
+      const { x, y, width, height } = button('Resolve').element().getBoundingClientRect();
+      const hit = document.elementFromPoint(x + width / 2, y + height / 2);
+      return button('Resolve').element().contains(hit);
+    };
+    expect(isInReach()).toBe(false);
+    time.onfinish?.call(time as Animation, new Event('finish') as AnimationPlaybackEvent);
+    expect(isInReach()).toBe(true);
+  });
+
   test('an acknowledgement that is answered after the page was left still reaches the asset', async () => {
     let answer = () => {};
     const { sent, unmount } = await show({
