@@ -1,8 +1,9 @@
 import { clsx } from 'clsx';
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { ComponentEventHandler } from '#src/kit/core/events/component-event';
 import { Modal, type ModalProps } from '#src/kit/display/panels/modal/modal';
+import { ignoreSecondTap } from '#src/platform/ignore-second-tap';
 import { AppButton } from '../buttons/app-button';
 import { useFocusReturn } from '../use-focus-return';
 import styles from './app-modal.module.css';
@@ -48,6 +49,9 @@ export function AppModal({
   // The kit knows the opener, but not what to do without it.
   useFocusReturn(visible);
   useSteadyLayout(visible);
+  useEffect(() => {
+    if (visible) return ignoreSecondTap;
+  }, [visible]);
   return (
     <Modal
       className={clsx(styles.window, props.className)}
