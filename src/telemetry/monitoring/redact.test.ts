@@ -44,3 +44,12 @@ test.each([
 ])('the error text %j leaves the device as %j', (text, redacted) => {
   expect(redactText(text)).toBe(redacted);
 });
+
+test.each([
+  ["'[name=Ann's pump,", "'…'"],
+  ['ann.brown@plant.example', '…'],
+  ["(reading 'length') of it", "(reading 'length') …"],
+])('of a long text that is cut within %j, %j is left', (end, redacted) => {
+  const start = 'word '.repeat(1000).slice(end.length - 3);
+  expect(redactText(`${start}${end} ${'and so on '.repeat(10_000)}`)).toBe(start + redacted);
+});

@@ -26,14 +26,21 @@ function hideMembers(path: string): string {
 const addressInText = /(?:https?:\/)?\/\S*?(?=(?::\d+){0,2}\)?(?:\s|$))/g;
 
 /** The browser puts the names of code into single quotes too, and without those an error tells nothing. */
-const singleQuotedText = /(^|[\s(])'(?![\w$.]*'(?!\w)).*?'(?!\w)/g;
+const singleQuotedText = /(^|[\s(])'(?![\w$.]*'(?!\w)).*?('(?!\w)|…$)/g;
 const mailAddress = /[\w.+-]{1,64}@[\w-]+(\.[\w-]+)+/g;
+
+/** Some errors hold a whole document, and to search that takes a second. */
+const longestText = 5000;
 
 /** An error's message or stack as it may leave the device. Parsers quote the text that they choked on. */
 export function redactText(text: string): string {
-  return text
-    .replace(/".*"/s, '"…"')
+  return shorten(text.replace(/".*"/s, '"…"'))
     .replace(singleQuotedText, "$1'…'")
     .replace(addressInText, redactAddress)
     .replace(mailAddress, '…@…');
+}
+
+/** What is cut in two can't be told for what it is: the last word goes too, and an open quotation ends at the mark. */
+function shorten(text: string): string {
+  return text.length > longestText ? text.slice(0, longestText).replace(/\S{0,100}$/, '…') : text;
 }
