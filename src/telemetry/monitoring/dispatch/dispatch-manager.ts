@@ -1,3 +1,4 @@
+import { sleep } from '#src/shared/sleep';
 import { createUuid } from '#src/shared/uuid';
 import type { CredentialsSource } from '../credentials/kelvra-credentials';
 import type { EventCache } from '../events/event-cache';
@@ -9,6 +10,9 @@ import { type BatchSender, DataPlaneClient, type DataPlaneRequest } from './data
 
 /** Browsers refuse a beacon above 64 KiB, and the fetch that stands in for it ends with the page. */
 const beaconByteLimit = 64_000;
+
+/** A connection that has died without a word may never answer. */
+const longestWaitForAnswer = 60_000;
 
 const refuse = () => Promise.reject(new Error('ZDR: Cannot dispatch; no Kelvra credentials.'));
 
@@ -69,7 +73,7 @@ export class DispatchManager {
   private readonly dispatchOnTime = async () => {
     if (this.isTimedBatchUnderWay) return;
     this.isTimedBatchUnderWay = true;
-    await this.dispatchFetchFailSilent();
+    await Promise.race([this.dispatchFetchFailSilent(), sleep(longestWaitForAnswer)]);
     this.isTimedBatchUnderWay = false;
   };
 

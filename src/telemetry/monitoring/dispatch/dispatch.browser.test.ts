@@ -50,6 +50,19 @@ test('while a slow service holds a batch, the next ones wait in the cache', asyn
   expect(await new Request(fetchFunction.mock.calls[1]?.[0] ?? '').text()).toMatch(/second.*third/);
 });
 
+test('a batch that is never answered holds up the next ones for a minute', async () => {
+  const { client, fetchFunction } = startSending(200, { dispatchInterval: 5000 });
+  fetchFunction.mockImplementationOnce(() => new Promise(() => {}));
+  for (const page of ['first', 'second']) {
+    client.recordPageView(page);
+    await vi.advanceTimersByTimeAsync(5000);
+  }
+  expect(fetchFunction).toHaveBeenCalledOnce();
+
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(fetchFunction).toHaveBeenCalledTimes(2);
+});
+
 test('a beacon takes no more than the browser accepts, and a refused one goes by fetch', async () => {
   const { client, fetchFunction, beacon } = startSending(200);
   for (let count = 0; count < 99; count++) client.recordEvent('large', { text: '泵'.repeat(100) });
