@@ -12,6 +12,7 @@ import { offerDialog } from '#src/widgets/dialogs/dialog-offers';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { MainRoutes } from './main-routes';
 import { pages } from './pages';
+import { openMenuDialog } from './shell-dialogs';
 
 const modalDefinition: ModalDefinition = { id: 'lost', text: 'common.start' };
 
@@ -49,6 +50,17 @@ test('a page stays, with its own address, until the next one has arrived', async
   arrive(() => 'Second page');
   await expect.element(page.getByText('Second page')).toBeVisible();
   expect(page.getByText(/First page|Loading/).elements()).toEqual([]);
+});
+
+test('a page is recorded again when what the menu has opened above it closes', async () => {
+  const recorded: string[] = [];
+  await start();
+  setPageViewRecorder({ recordPageView: (name) => recorded.push(name) });
+  for (const name of ['support', undefined] as const) {
+    openMenuDialog(name);
+    await vi.waitFor(() => expect(recorded.at(-1)).toBe(name ?? 'legal'));
+  }
+  expect(recorded).toEqual(['legal', 'support', 'legal']);
 });
 
 test('a page or a dialog that does not arrive costs only itself', async () => {

@@ -9,13 +9,16 @@ import { useOnDemand } from '#src/shared/use-on-demand';
 import { usePageView } from '#src/telemetry/use-page-view';
 import { DownloadFailure, DownloadSign } from '#src/widgets/states/download';
 import { type PageKey, pages, useOfferedPages, usePageViewName } from './pages';
+import { useMenuDialogName } from './shell-dialogs';
 
 /** The page that the address names. The one before it stays until its code has arrived. */
 export const MainRoutes = memo(function MainRoutes() {
   const location = useLocation();
   const key = (Object.keys(pages) as PageKey[]).find((page) => routes[page].match(location.pathname));
   const { value, hasFailed } = useOnDemand(key && pages[key]);
-  usePageView(usePageViewName(key), Boolean(value));
+  const pageName = usePageViewName(key);
+  // To the monitoring, what the phone's menu has opened is a page like that of the same name.
+  usePageView(useMenuDialogName() ?? pageName, Boolean(value));
 
   const [shown, setShown] = useState({ Page: value, location });
   if (value && (value !== shown.Page || location !== shown.location)) setShown({ Page: value, location });

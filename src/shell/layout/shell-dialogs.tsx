@@ -6,7 +6,6 @@ import { useShowGettingStarted } from '#src/screens/guidance/use-show-getting-st
 import { onDemand } from '#src/shared/on-demand';
 import { createSharedState } from '#src/shared/shared-state';
 import { useOnDemand } from '#src/shared/use-on-demand';
-import { usePageView } from '#src/telemetry/use-page-view';
 import { DialogOnDemand } from '#src/widgets/dialogs/dialog-on-demand';
 
 const menuDialogs = {
@@ -17,14 +16,13 @@ const openDialog = createSharedState<keyof typeof menuDialogs | undefined>(undef
 const closeMenuDialog = () => openDialog.set(undefined);
 
 export const openMenuDialog = openDialog.set;
+export const useMenuDialogName = openDialog.useValue;
 
 /** What the phone's menu has opened above the page. It goes with that page, so as not to hide the next. */
 export function MenuDialog() {
   const name = openDialog.useValue();
   const { pathname } = useLocation();
   useEffect(() => closeMenuDialog, [pathname]);
-  // To the monitoring it is a page like that of the same name.
-  usePageView(name ?? '');
   return name && <DialogOnDemand code={menuDialogs[name]} props={{ onDismiss: closeMenuDialog }} />;
 }
 
