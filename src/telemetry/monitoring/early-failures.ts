@@ -1,14 +1,7 @@
+import { describeCall, type FailedRequest } from './plugins/http/failed-request';
 import { patch } from './plugins/patching-plugin';
 import { quietly } from './quietly';
 import type { RumClient } from './rum-client';
-
-/** A request that has failed before the client could watch it, by a reply or without one. */
-export interface FailedRequest {
-  method: string;
-  address: string;
-  reply?: Pick<Response, 'status' | 'statusText'>;
-  failure?: unknown;
-}
 
 /** Of each kind. */
 const mostFailures = 20;
@@ -66,10 +59,4 @@ function watchFailedRequests(keep: (request: FailedRequest) => void): () => void
       );
     };
   })();
-}
-
-/** What a call of `fetch` asks for. */
-export function describeCall(input: RequestInfo | URL, options?: RequestInit) {
-  const given = input instanceof Request ? input : undefined;
-  return { method: options?.method ?? given?.method ?? 'GET', address: given?.url ?? String(input) };
 }

@@ -1,7 +1,7 @@
-import { describeCall, type FailedRequest } from '../../early-failures';
 import { quietly } from '../../quietly';
 import { redactAddress, redactText } from '../../redact';
 import { patch } from '../patching-plugin';
+import { describeCall, type FailedRequest } from './failed-request';
 import { type HttpCall, HttpPlugin, type HttpPluginConfig } from './http-plugin';
 import {
   newTraceSegment,
