@@ -79,6 +79,22 @@ test('a blocker holds back Back and Forward over any distance', async () => {
   await vi.waitFor(() => expect(history.location.pathname).toBe('/b'));
 });
 
+test('who hears of a held Back can lead elsewhere at once, and Back works from there', async () => {
+  history.push('/a');
+  history.push('/b');
+  const unblock = history.block(
+    () => history.push('/c'),
+    (_, isStep) => isStep,
+  );
+  for (const path of ['/c', '/b', '/a']) {
+    window.history.back();
+    await vi.waitFor(() => expect(history.location.pathname).toBe(path));
+    unblock();
+    await settled();
+    expect(window.location.hash).toBe(`#${path}`);
+  }
+});
+
 test('after a link to the page it stands on, a held Back still returns to that page', async () => {
   history.push('/a');
   history.push('/b');

@@ -44,7 +44,8 @@ function createHashHistory(): HashHistory {
   let location = readLocation();
   let entry = readEntry() ?? 0;
   const blockers = new Set<Blocker>();
-  let isReturning = false;
+  /** Set while the browser takes back a held step. Who held it hears of it afterwards, and can go elsewhere at once. */
+  let onReturn: (() => void) | undefined;
   numberEntry(entry);
 
   function settle() {
@@ -77,10 +78,12 @@ function createHashHistory(): HashHistory {
   window.addEventListener('popstate', () => {
     const arrivedAt = readEntry();
     const isSameAddress = toAddress(readLocation()) === toAddress(location);
-    if (isReturning) {
-      isReturning = false;
+    if (onReturn) {
+      const report = onReturn;
+      onReturn = undefined;
       entry = arrivedAt ?? entry;
       if (!isSameAddress) numberEntry(entry, `#${toAddress(location)}`);
+      report();
       return;
     }
     if (isSameAddress && (arrivedAt ?? entry) === entry) {
@@ -89,11 +92,11 @@ function createHashHistory(): HashHistory {
       return;
     }
     // Without a number the entry is new: the step that made it led one forward.
-    const blocker = findBlocker(readLocation(), arrivedAt !== undefined);
+    const target = readLocation();
+    const blocker = findBlocker(target, arrivedAt !== undefined);
     if (blocker) {
-      isReturning = true;
+      onReturn = () => blocker.onHeld(target);
       window.history.go(arrivedAt === undefined ? -1 : entry - arrivedAt);
-      blocker.onHeld(readLocation());
       return;
     }
     const isOneBack = arrivedAt === entry - 1;
