@@ -18,7 +18,7 @@ async function start(width: number) {
   for (const project of store.getState().projects) store.dispatch(removeProject(project));
   for (const name of ['forge', 'quarry'])
     store.dispatch(addProject({ Name: '', UserConfig: projectNamed(name) }));
-  getHistory().replace('/projects');
+  getHistory().push('/projects');
   await render(<ProjectsPage switchProject={async () => {}} />, { wrapper: FixtureProviders });
   return () => store.getState().projects.map(({ UserConfig }) => UserConfig.projectName);
 }
@@ -46,7 +46,8 @@ test('a removal that is left in the address does not spring open for the next se
   await expect.poll(() => getHistory().location.hash).toBe('');
 });
 
-test('of two projects without a name, a phone removes the one that was chosen', async () => {
+test('of two projects without a name, a phone removes the one that was chosen, and Back leaves the list', async () => {
+  getHistory().push('/legal');
   const saved = await start(360);
   await button('Options').last().click();
   await page.getByText('Remove project').click();
@@ -56,4 +57,6 @@ test('of two projects without a name, a phone removes the one that was chosen', 
   await field.fill('remove');
   await button('Remove').click();
   expect(saved()).toEqual(['quarry']);
+  window.history.back();
+  await expect.poll(() => getHistory().location.pathname).toBe('/legal');
 });

@@ -7,6 +7,7 @@ import { showSuccess } from '#src/store/flash-messages';
 import { removeProject } from '#src/store/slices/projects';
 import { useAppDispatch } from '#src/store/store';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { dropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { ConfirmationWordField } from '#src/widgets/fields/confirmation-word-field';
 import { Alert, SpaceBetween } from '#src/widgets/kit-facade';
 import styles from './projects.module.css';
@@ -30,6 +31,7 @@ export function RemoveProjectsModal({
 
   function remove() {
     for (const project of projects) dispatch(removeProject(project));
+    dropFragment();
     onDismiss();
     void showSuccess('projects.remove_project.success', { Project });
   }
