@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import type { Tutorial } from '#src/widgets/kit-facade';
 import styles from './guidance.module.css';
 import { type IsOffered, useTutorial } from './use-tutorial';
@@ -17,6 +18,7 @@ export function TourWelcomeModal({ isOffered, onStart, onDismiss }: TourWelcomeM
   const { brandLoginNameTrl, desktopOnboardingImg } = useAppContext().brandConfig;
   const tutorial = useTutorial(isOffered);
   useAllowInAppUpdate(false);
+  useCloseOnBack(onDismiss, true);
   return (
     <AppModal
       data-cy="getting-started-desktop-modal"

@@ -6,27 +6,24 @@ import { showSuccess } from '#src/store/flash-messages';
 import { addProject } from '#src/store/slices/projects';
 import { useAppDispatch } from '#src/store/store';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
+import { withSubject } from '#src/widgets/dialogs/with-subject';
 import { SpaceBetween } from '#src/widgets/kit-facade';
 
+export const AutoAddProjectModal = withSubject('project', Dialog);
+
 /** Tells, it doesn't ask: however it is closed, the project is saved. */
-export function AutoAddProjectModal({
-  project,
-  onDismiss,
-}: {
-  project?: SavedProject;
-  onDismiss: () => void;
-}) {
+function Dialog({ project, onDismiss }: { project: SavedProject; onDismiss: () => void }) {
   const { t } = useTranslation();
   const dispatch = useAppDispatch();
   const brandName = t(useAppContext().brandConfig.brandNameTrl);
   useAllowInAppUpdate(false);
-  if (!project) return null;
-
   const save = () => {
     dispatch(addProject(project));
     onDismiss();
     void showSuccess('projects.add_project.success_with_name', { Project: project.Name });
   };
+  useCloseOnBack(save, true);
   return (
     <AppModal
       data-cy="auto-add-project-modal"

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { ExitPrompt } from '#src/widgets/dialogs/exit-prompt';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import { type SettingsDraft, useSettingsDraft } from './use-settings-draft';
 
 interface SettingsExitPromptProps {
@@ -39,6 +40,7 @@ export function SettingsExitPrompt({ draft, onDecided, ...props }: SettingsExitP
 export function AbandonedSettingsPrompt({ onDismiss }: { onDismiss: () => void }) {
   const { t } = useTranslation();
   const { save } = useSettingsDraft();
+  useCloseOnBack(onDismiss, true);
   return (
     <AppModal
       data-cy="settings-exit-prompt"

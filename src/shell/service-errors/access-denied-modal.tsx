@@ -3,12 +3,14 @@ import { getHistory } from '#src/routing/hash-history';
 import { useRefreshSuspension } from '#src/service/hooks/use-refresh-suspension';
 import { signOutAndRedirect } from '#src/store/sign-out-and-redirect';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 
 /** The project is closed to this user. All there is left to do is to sign out. */
 export function AccessDeniedModal({ messageKey = 'project.access_denied' }: { messageKey?: string }) {
   const { t } = useTranslation();
   const leave = () => void signOutAndRedirect({ history: getHistory(), isRefused: true });
   useRefreshSuspension();
+  useCloseOnBack(leave, true);
 
   return (
     <AppModal

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import { ExternalLink } from '#src/widgets/buttons/external-link';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 
 interface RecallModalProps {
   sensorType: string | undefined;
@@ -11,6 +12,7 @@ interface RecallModalProps {
 /** The sensor's model has been called back by its maker, so it can't be taken into use. */
 export function RecallModal({ sensorType, onDismiss }: RecallModalProps) {
   const { t } = useTranslation();
+  useCloseOnBack(onDismiss, true);
   const { brandNameTrl, availableSensorModels, recallDocLink } = useAppContext().brandConfig;
   const model = (sensorType && availableSensorModels.get(sensorType)) || sensorType || t('common.unknown');
   return (

@@ -6,6 +6,7 @@ import { isPhoneShell } from '#src/platform/phone-shell';
 import { getShortAppVersion } from '#src/platform/platform-info';
 import { compareVersions } from '#src/shared/versions';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import { MobileMandatoryUpdateScreen } from './mobile-mandatory-update-screen';
 import { useStartUpdate } from './use-start-update';
 
@@ -32,7 +33,10 @@ export function RecommendedUpdatePrompt({ version }: { version: string }) {
   const isAllowed = useIsInAppUpdateAllowed();
   const startUpdate = useStartUpdate(version);
   const skipped = preferences.inAppUpdateSkippedVersion;
-  if (!isAllowed || (skipped && compareVersions(version, skipped) <= 0)) return null;
+  const isShown = isAllowed && !(skipped && compareVersions(version, skipped) <= 0);
+  const skip = () => savePreference({ inAppUpdateSkippedVersion: version });
+  useCloseOnBack(skip, isShown);
+  if (!isShown) return null;
 
   const form = isPhoneShell() ? 'mobile' : 'webapp';
   const texts = recommendation[form];
@@ -43,7 +47,7 @@ export function RecommendedUpdatePrompt({ version }: { version: string }) {
       cancelText={t('common.cancel')}
       confirmText={t(texts.action)}
       onConfirm={startUpdate}
-      onDismiss={() => savePreference({ inAppUpdateSkippedVersion: version })}
+      onDismiss={skip}
     >
       {t(texts.body)}
     </AppModal>
@@ -56,9 +60,12 @@ export function MandatoryUpdatePrompt({ version }: { version: string }) {
   const isAllowed = useIsInAppUpdateAllowed();
   const startUpdate = useStartUpdate(version);
   const [isDue, setDue] = useDueAfter(mandatoryUpdateSnooze, true);
-  if (!isAllowed || !isDue) return null;
-
+  const isShown = isAllowed && isDue;
   const putOff = () => setDue(false);
+  // A browser's dialog heeds its close button only.
+  useCloseOnBack(() => isPhoneShell() && putOff(), isShown);
+  if (!isShown) return null;
+
   if (isPhoneShell())
     return <MobileMandatoryUpdateScreen version={version} onUpdate={startUpdate} onClose={putOff} />;
   return (
@@ -79,6 +86,7 @@ export function UpdateSuccessModal() {
   const { savePreference } = useAppContext();
   const [isDue] = useDueAfter(updateSuccessDelay, false);
   const close = () => savePreference({ inAppUpdateTargetVersion: undefined });
+  useCloseOnBack(close, isDue);
   return (
     isDue && (
       <AppModal

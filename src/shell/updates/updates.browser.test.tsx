@@ -32,7 +32,7 @@ function Page() {
 
 async function start() {
   signInToFixture();
-  getHistory().replace('/assets');
+  for (const address of ['/legal', '/assets']) getHistory().push(address);
   vi.useFakeTimers({
     shouldAdvanceTime: true,
     toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval'],
@@ -60,12 +60,14 @@ test('half a policy is a failure, but a custom build never asks', async () => {
 test('a declined version keeps quiet until a newer one is recommended, and waits for an open dialog', async () => {
   publish = policy('1.0.0', '1.1.0');
   await start();
-  await prompt('1.1.0').getByRole('button', { name: 'Cancel' }).click();
+  await expect.element(prompt('1.1.0')).toBeVisible();
+  window.history.back();
   await expect.element(prompt('1.1.0')).not.toBeInTheDocument();
 
   publish = policy('1.0.0', '1.2.0');
   await vi.advanceTimersByTimeAsync(hour);
   await expect.element(prompt('1.2.0')).toBeVisible();
+  expect(getHistory().location.pathname).toBe('/assets');
   getHistory().push('/assets#addAsset');
   await expect.element(prompt('1.2.0')).not.toBeInTheDocument();
 });

@@ -4,6 +4,7 @@ import type { OnDemand } from '#src/shared/on-demand';
 import { useOnDemand } from '#src/shared/use-on-demand';
 import { DownloadFailure, DownloadSign } from '../states/download';
 import { AppModal } from './app-modal';
+import { useCloseOnBack } from './use-close-on-back';
 
 interface DialogOnDemandProps<Props> {
   code: OnDemand<ComponentType<Props>>;
@@ -17,6 +18,8 @@ export function DialogOnDemand<Props extends { onDismiss: () => void }>({
 }: DialogOnDemandProps<Props>) {
   const { t } = useTranslation();
   const { value: Dialog, hasFailed } = useOnDemand(code);
+  // A dialog that has arrived takes Back itself.
+  useCloseOnBack(props.onDismiss, Dialog ? false : undefined);
   if (Dialog) return <Dialog {...props} />;
   if (!hasFailed) return <DownloadSign />;
   return (

@@ -25,6 +25,17 @@ function Settings() {
   );
 }
 
+test('Back closes the question, and nothing else', async () => {
+  history.push('/legal');
+  history.push('/settings');
+  await render(<Settings />, { wrapper: FixtureProgram });
+  for (const isAsking of [true, false, true]) {
+    window.history.back();
+    await expect.poll(() => Boolean(page.getByRole('dialog').query())).toBe(isAsking);
+    expect(history.location.pathname).toBe('/settings');
+  }
+});
+
 test.each([
   { choice: 'Close dialog', pathname: '/settings' },
   { choice: 'Save', pathname: '/settings' },

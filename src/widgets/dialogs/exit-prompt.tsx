@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { useExitBlocker } from '#src/routing/use-exit-blocker';
 import { AppModal } from './app-modal';
+import { useCloseOnBack } from './use-close-on-back';
 
 interface ExitPromptProps {
   /** There are unsaved changes. */
@@ -42,6 +43,7 @@ export function ExitPrompt({
     forget();
     setShowPrompt(false);
   }
+  useCloseOnBack(stay, showPrompt);
 
   function decide(choice: () => boolean) {
     if (choice()) proceed();

@@ -2,6 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import { ExternalLink } from '../buttons/external-link';
 import { AppModal } from './app-modal';
+import { useCloseOnBack } from './use-close-on-back';
 
 const texts = {
   site: {
@@ -38,6 +39,7 @@ interface ServiceQuotaModalProps {
 
 export function ServiceQuotaModal({ resourceType, onDismiss }: ServiceQuotaModalProps) {
   const { t } = useTranslation();
+  useCloseOnBack(onDismiss, true);
   const { limitsTrl } = useAppContext().brandConfig.helpLinks;
   return (
     <AppModal

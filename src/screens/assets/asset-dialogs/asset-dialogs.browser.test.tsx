@@ -130,10 +130,14 @@ test('a refused asset closes the dialog and brings the guide back', async () => 
   expect(plant.store.getState().userSettings.gettingStartedState).toBe('SHOW');
 });
 
-test('a full quota is told over the dialog, which keeps the name', async () => {
+test('a full quota is told over the dialog, which keeps the name when Back has closed the message', async () => {
+  for (const address of ['/assets', '/assets#addAsset']) getHistory().push(address);
   answerRequests({ CreateAsset: () => refusal('SERVICE_QUOTA_EXCEEDED') });
   await addPress();
   await expect.poll(() => page.getByCy('service-quota-modal').query()).toBeTruthy();
+  window.history.back();
+  await expect.poll(() => page.getByCy('service-quota-modal').query()).toBeNull();
+  expect(getHistory().location.hash).toBe('#addAsset');
   expect(document.querySelector('input')?.value).toBe('Press');
   expect(onDismiss).not.toHaveBeenCalled();
 });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useTourPending } from '#src/screens/guidance/use-tour-pending';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useCloseOnBack } from '#src/widgets/dialogs/use-close-on-back';
 import { HeaderButton } from '#src/widgets/header/header-button';
 
 /** Asks first while the tour needs the navigation's entries. */
@@ -9,6 +10,8 @@ export function CloseNavigationButton({ close }: { close: () => void }) {
   const { t } = useTranslation();
   const { isTourPending, endTour } = useTourPending();
   const [isAsking, setAsking] = useState(false);
+  const goOn = () => setAsking(false);
+  useCloseOnBack(goOn, isTourPending && isAsking);
 
   function confirm() {
     endTour();
@@ -30,7 +33,7 @@ export function CloseNavigationButton({ close }: { close: () => void }) {
           cancelText={t('common.cancel')}
           confirmText={t('gettingstarted_desktop.close_navigation_warning_confirm')}
           onConfirm={confirm}
-          onDismiss={() => setAsking(false)}
+          onDismiss={goOn}
         >
           {t('gettingstarted_desktop.close_navigation_warning_content')}
         </AppModal>
