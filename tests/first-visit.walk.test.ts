@@ -2,7 +2,6 @@ import type { Page } from 'playwright';
 import { expect, inject, test } from 'vitest';
 import { sampleProjects, toDemonstration } from '../simulators/common/sample-projects';
 import { openFreshPage, openPage } from './open-page';
-import { signIn } from './sign-in';
 
 const browserForm = inject('programAddress');
 const queryOf = (userConfig: object | undefined) => `/?${new URLSearchParams({ ...userConfig })}`;
@@ -87,16 +86,16 @@ test('a sign-in from another tab leaves what is half done, unless it leads to an
   await page.getByTestId('settings-header').waitFor({ state: 'detached' });
 });
 
-test("a phone's Back button closes what the menu has opened", async () => {
-  const page = await signIn('phone', 'Viewer');
-  for (const name of ['Gateways', 'Help and feedback']) {
-    await page.getByTestId('toggle-menu').click();
-    await page.getByRole('menuitem', { name }).click();
-  }
+test("a phone's Back button closes what the menu has opened, above the very first page too", async () => {
+  const page = await openPage({ viewport: { width: 360, height: 740 } });
+  await page.goto(browserForm + demonstration);
+  await page.getByTestId('toggle-menu').click();
+  await page.getByRole('menuitem', { name: 'Help and feedback' }).click();
   const help = page.getByRole('dialog', { name: 'Help and feedback' });
   await help.waitFor();
   await page.goBack();
   await help.waitFor({ state: 'detached' });
+  await page.getByTestId('toggle-menu').click();
 });
 
 test('an outdated program asks for a reload, and confirms the update after it', async () => {

@@ -19,6 +19,8 @@ export interface HashHistory {
    * blockers the newest that holds a navigation hears of it. Returns the function that lets them pass again.
    */
   block(onHeld: Blocker['onHeld'], holds?: Blocker['holds']): () => void;
+  /** Holds back only Back and Forward; on the first page too, from where Back would leave the program. */
+  blockSteps(onHeld: () => void): () => void;
 }
 
 interface Blocker {
@@ -75,6 +77,12 @@ function createHashHistory(): HashHistory {
     settle();
   }
 
+  function block(onHeld: Blocker['onHeld'], holds: Blocker['holds'] = () => true) {
+    const blocker = { onHeld, holds };
+    blockers.add(blocker);
+    return () => blockers.delete(blocker);
+  }
+
   window.addEventListener('popstate', () => {
     const arrivedAt = readEntry();
     const isSameAddress = toAddress(readLocation()) === toAddress(location);
@@ -103,7 +111,7 @@ function createHashHistory(): HashHistory {
     entry = arrivedAt ?? entry + 1;
     numberEntry(entry);
     // A dialog that was replaced by its page has left that page twice: Back would seem to do nothing.
-    if (isOneBack && isSameAddress && entry > 0) window.history.back();
+    if (isOneBack && isSameAddress) window.history.back();
     else settle();
   });
 
@@ -117,10 +125,14 @@ function createHashHistory(): HashHistory {
       listeners.add(listener);
       return () => listeners.delete(listener);
     },
-    block(onHeld, holds = () => true) {
-      const blocker = { onHeld, holds };
-      blockers.add(blocker);
-      return () => blockers.delete(blocker);
+    block,
+    blockSteps(onHeld) {
+      // Nobody can hold a step out of the program: the first page gets an entry of its own beneath it.
+      if (entry === 0) {
+        entry = 1;
+        window.history.pushState({ ...window.history.state, entry }, '');
+      }
+      return block(onHeld, (_, isStep) => isStep);
     },
   };
 }

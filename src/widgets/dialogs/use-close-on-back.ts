@@ -12,6 +12,6 @@ export function useCloseOnBack(close: () => void, isOnTop?: boolean) {
   const isAlone = useLocation().hash === '';
   const holdsBack = isOnTop ?? isAlone;
   useEffect(() => {
-    if (holdsBack) return getHistory().block(onBack, (_, isStep) => isStep);
+    if (holdsBack) return getHistory().blockSteps(onBack);
   }, [holdsBack, onBack]);
 }
