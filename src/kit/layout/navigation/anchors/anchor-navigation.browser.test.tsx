@@ -40,11 +40,9 @@ test('the section being read is marked as the page scrolls', async () => {
   await scrollTo(document.body.scrollHeight, 'Care');
   // The long section fills the window: the one before it is the last that was read.
   await scrollTo(600, 'Mounting');
-  expect(onActiveHrefChange.mock.calls.map(([{ detail }]) => detail.text)).toEqual([
-    'Mounting',
-    'Care',
-    'Mounting',
-  ]);
+  await expect
+    .poll(() => onActiveHrefChange.mock.calls.map(([{ detail }]) => detail.text))
+    .toEqual(['Mounting', 'Care', 'Mounting']);
 
   await scrollTo(0, 'Mounting');
   await rerender(<Handbook scrollSpyOffset={120} />);
