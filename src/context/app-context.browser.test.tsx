@@ -101,7 +101,7 @@ test.each([
 ])('a project that %s opens begins with the language and the units of the device', async (_, open) => {
   vi.spyOn(navigator, 'language', 'get').mockReturnValue('en-US');
   const { result, act } = await renderContext();
-  store.dispatch(updateAuthIdentity({ user: { Name: 'anna' } }));
+  store.dispatch(updateAuthIdentity({ sessionToken: 'token', user: { Name: 'anna' } }));
   const chosen = { language: 'de', temperatureUnit: 'celsius', lengthUnit: 'mm' } as const;
   await act(() => new Promise<void>((saved) => result.current.saveUserPreferences(chosen, saved)));
   await act(async () => open());

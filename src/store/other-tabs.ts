@@ -80,8 +80,8 @@ export const followOtherTabs: Middleware<object, RootState> = ({ getState }) => 
 };
 
 /** A session is nobody's, and so none for other tabs, until the service has told who has signed in. */
-function describe(session: Session): string {
-  return JSON.stringify([selectPerson(session) && session.identity?.sessionToken, session.userConfig]);
+function describe(session: Session): string | undefined {
+  return selectPerson(session) && JSON.stringify([session.identity?.sessionToken, session.userConfig]);
 }
 
 /** Whether both sessions are of one user in one project, who has a new token or has signed in once more. */
