@@ -174,3 +174,8 @@ test('a gateway is put online where that was begun, even when the location is mi
   getHistory().replace(routes.gatewayList.url({ LocationId: '/r//t' }));
   await expect.poll(() => window.location.hash).toBe(`#${routes.gatewayList.url({ LocationId: '//r' })}`);
 });
+
+test('a link does not begin to put a gateway online at a location that is gone', async () => {
+  await renderAt(modalDefinitions.addGateway.path({ LocationId: '/r//gone' }));
+  await expect.poll(() => window.location.hash).toBe(`#${routes.gatewayList.url({ LocationId: '//r' })}`);
+});

@@ -39,11 +39,15 @@ export function PlaceKeeper({ areLocationsListed = false }: PlaceKeeperProps) {
 
   const isNamedOneGone =
     areLocationsListed && named.LocationId && locationId && named.LocationId !== locationId;
+  // A link may lead to a gateway's commissioning where nothing can be added: only one that has begun goes on.
+  const begunAt = useRef<string>(undefined);
   useEffect(() => {
+    const commissioningId = findCommissioningLocation(address);
+    if (named.LocationId === locationId) begunAt.current = commissioningId;
     const list = isNamedOneGone && findListOfLocation(address.pathname);
-    if (list && !findCommissioningLocation(address))
+    if (list && (!commissioningId || commissioningId !== begunAt.current))
       getHistory().replace(list.url({ LocationId: locationId }));
-  }, [isNamedOneGone, address, locationId]);
+  }, [isNamedOneGone, address, named.LocationId, locationId]);
 
   return null;
 }
