@@ -6,6 +6,8 @@ import { useRootLocation } from './use-locations';
 interface AccessOptions {
   /** Asks for the project's root instead of the current location. */
   atRootLocation?: boolean;
+  /** Asks for this location instead of the current one. */
+  atLocationId?: string;
   /** Refuses while the rights aren't known; by default they then count as granted. */
   isStrict?: boolean;
 }
@@ -16,11 +18,11 @@ const noRights: AccessRights = {};
 export function useAccessRight(
   accessLevel: AccessLevel,
   resourceType: ResourceType,
-  { atRootLocation = false, isStrict = false }: AccessOptions = {},
+  { atRootLocation = false, atLocationId, isStrict = false }: AccessOptions = {},
 ): boolean {
   const rootLocation = useRootLocation();
   const currentLocationId = useAppSelector(({ locations }) => locations.currentLocationId);
-  const locationId = (atRootLocation && rootLocation?.Id) || currentLocationId;
+  const locationId = (atRootLocation && rootLocation?.Id) || atLocationId || currentLocationId;
   const accessRights = useAppSelector((state) =>
     // Nobody is told rights at a location that is closed to them: those known are from before.
     state.locations.locationsById[locationId ?? '']?.Restricted

@@ -8,6 +8,8 @@ import { getHistory } from '#src/routing/hash-history';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { routes } from '#src/routing/routes';
 import { answerRequests } from '#src/service/fixture-fetch';
+import { sleep } from '#src/shared/sleep';
+import { setAccessRights } from '#src/store/slices/access-rights';
 import { removeLocation } from '#src/store/slices/locations';
 import { setViewport } from '#src/store/slices/view';
 import { GatewaysPage } from './gateways-page';
@@ -138,8 +140,13 @@ test('the count tells that the service has more', async () => {
   await expect.poll(() => page.getByCy('table-counter').query()?.textContent).toBe('(51+)');
 });
 
-test('the dialog that puts a gateway online outlasts its location', async () => {
+test('the dialog that puts a gateway online outlasts its location, wherever else the user may only look', async () => {
   startFixtureHall();
+  const rights = [
+    { currentLocationId: fixtureHall.Id, accessRights: { GATEWAY: 'WRITE' } },
+    { currentLocationId: fixtureRoot.Id, accessRights: { GATEWAY: 'READ' } },
+  ] as const;
+  for (const right of rights) store.dispatch(setAccessRights(right));
   store.dispatch(setViewport({ width: 360, height: 740 }));
   getHistory().push(modalDefinitions.addGateway.path({ LocationId: fixtureHall.Id }));
   await render(<GatewaysPage />, { wrapper: FixtureProgram });
@@ -148,5 +155,6 @@ test('the dialog that puts a gateway online outlasts its location', async () => 
   const opened = dialog.element();
   store.dispatch(removeLocation({ id: fixtureHall.Id }));
   await expect.poll(() => store.getState().locations.currentLocationId).toBe(fixtureRoot.Id);
-  expect(dialog.element()).toBe(opened);
+  await sleep(50);
+  expect(dialog.query()).toBe(opened);
 });

@@ -26,7 +26,7 @@ function LocationGateways({ locationId }: { locationId: string }) {
   const isMobile = useIsMobile();
   const add = useHashModal({ modalDefinition: modalDefinitions.addGateway, props: { locationId } });
   const rename = useHashModal({ modalDefinition: modalDefinitions.editGateway, props: {} });
-  const mayWrite = useAccessRight('WRITE', 'GATEWAY');
+  const mayWrite = useAccessRight('WRITE', 'GATEWAY', { atLocationId: locationId });
   // A browser has no way to a gateway's Bluetooth.
   const mayAdd = mayWrite && isPhoneShell();
   useDropFragment(Boolean((add.modal && !mayAdd) || (rename.modal && !mayWrite)));
