@@ -212,6 +212,14 @@ describe('a tab that signs somebody in', () => {
     });
   });
 
+  it('writes back nothing that it has read of the others, as that may be out of date', async () => {
+    const { first, second } = await startTwo();
+    first.dispatch(updateAuthIdentity({ sessionToken: 'renewed' }));
+    storage.setItem.mockClear();
+    second.dispatch(setLoading(true));
+    expect(storage.setItem).not.toHaveBeenCalled();
+  });
+
   it('takes the others along once its user is known, whatever they did meanwhile', async () => {
     const { first, second } = await startTwo();
     second.dispatch(updateAuthIdentity({ sessionToken: ben.sessionToken }));

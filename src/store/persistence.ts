@@ -23,9 +23,9 @@ export function createPersistence(writeSecure?: SecureWriter): (state: RootState
   const writeIdentity = writeSecure && createIdentityWriter(writeSecure);
   let cacheDisabledByQuota = false;
 
-  function write(writeSlices: SliceWriter, state: RootState): void {
+  function write(writeSlices: SliceWriter, state: RootState, reasons?: SliceName[]): void {
     try {
-      writeSlices(state);
+      writeSlices(state, reasons);
     } catch (error) {
       if (cacheDisabledByQuota || !isQuotaExceeded(error)) return;
       console.warn('Quota exceeded while attempting to sync state to localstorage. Disabling cache.');
@@ -37,8 +37,13 @@ export function createPersistence(writeSecure?: SecureWriter): (state: RootState
 
   return function persistState(state) {
     const others = isTabSigningIn() ? readSessionOfOthers() : undefined;
-    if (!others && !buildSettings.isCacheDisabled && !cacheDisabledByQuota) write(writeProjectData, state);
-    write(writeDeviceState, others ? { ...state, ...others, projects: state.projects } : state);
+    if (others) {
+      // A browser shows a tab what another one saves a moment late: whoever has just signed in there would be undone.
+      write(writeDeviceState, { ...state, ...others, projects: state.projects }, ['projects']);
+    } else {
+      if (!buildSettings.isCacheDisabled && !cacheDisabledByQuota) write(writeProjectData, state);
+      write(writeDeviceState, state);
+    }
     writeIdentity?.(state.identity);
   };
 }
@@ -49,20 +54,17 @@ function readSessionOfOthers(): Partial<RootState> | undefined {
   return selectPerson(saved) === undefined ? undefined : saved;
 }
 
-type SliceWriter = (state: RootState) => void;
+type SliceName = keyof RootState;
+type SliceWriter = (state: RootState, reasons?: readonly SliceName[]) => void;
 
-/** Writes some slices as one JSON object, whenever one of them has changed since the last time. */
-function createSliceWriter(
-  key: string,
-  names: readonly (keyof RootState)[],
-  merge?: typeof mergeSaved,
-): SliceWriter {
+/** Writes some slices as one JSON object, whenever one of them (or of the `reasons`) has changed since the last time. */
+function createSliceWriter(key: string, names: readonly SliceName[], merge?: typeof mergeSaved): SliceWriter {
   let written: Partial<RootState> = {};
   /** What the storage holds: more than `written`, where another tab has saved something. */
   let saved = written;
   let savedText: string | null = null;
-  return (state) => {
-    if (names.every((name) => state[name] === written[name])) return;
+  return (state, reasons = names) => {
+    if (reasons.every((name) => state[name] === written[name])) return;
     if (merge && localStorage.getItem(key) !== savedText) {
       saved = pickPersistedState(readStoredRecord('localStorage', key));
     }
