@@ -94,7 +94,8 @@ test.each([
   [
     'another tab',
     () => {
-      localStorage.setItem('state', JSON.stringify({ identity: {}, userConfig: otherProject }));
+      const identity = { sessionToken: 'of Anna', user: { Name: 'anna' } };
+      localStorage.setItem('state', JSON.stringify({ identity, userConfig: otherProject }));
       store.dispatch(checkOtherTabs());
     },
   ],

@@ -70,7 +70,9 @@ export const followOtherTabs: Middleware<object, RootState> = ({ getState }) => 
       const isSignedIn = selectPerson(saved) !== undefined;
       const isOtherProject = !isSameUserConfig(saved.userConfig ?? {}, getState().userConfig);
       const adopted = pickPersistedState(readPersistedState());
-      pass(adoptSession(isSignedIn ? adopted : { ...adopted, identity: {} }));
+      // Whoever signs out can sign back in to the same project, even if another tab is on its way to a different one.
+      const { userConfig, projectConfig } = getState();
+      pass(adoptSession(isSignedIn ? adopted : { ...adopted, identity: {}, userConfig, projectConfig }));
       // Any other action was meant for the session that has just ended.
       if (endsSession(action)) return pass(action);
       for (const listener of adoptionListeners) listener(isSignedIn, isOtherProject);

@@ -234,6 +234,17 @@ describe('a tab that signs somebody in', () => {
     }
   });
 
+  it('leaves those who sign out at their project', async () => {
+    const { first, second } = await startTwo();
+    const third = await start();
+    first.dispatch(signOut());
+    second.dispatch(updateProjectConfig({ projectStyle: { id: 'quarry' } }));
+    for (const { dispatch, getState } of [first, third]) {
+      dispatch(setLoading(true));
+      expect(getState()).toMatchObject({ identity: {}, userConfig: project.UserConfig, projectConfig: null });
+    }
+  });
+
   it('signs all out when its user does so before the name is known', async () => {
     const { first, second } = await startTwo();
     second.dispatch(updateAuthIdentity({ sessionToken: ben.sessionToken }));
