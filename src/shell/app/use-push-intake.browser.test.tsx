@@ -2,16 +2,25 @@ import { expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { FixtureProgram, fixtureProject, signInToFixture } from '#src/context/fixture-program';
 import type { AndroidPushPayload } from '#src/platform/phone-shell';
+import { getHistory } from '#src/routing/hash-history';
+import { routes, topRoutes } from '#src/routing/routes';
 // Loaded beforehand, as a busy machine takes its time for that.
 import '#src/screens/organisation/push/push-payload';
 import { setPushNotificationHandler } from '#src/screens/organisation/push/push-handler';
 import { updateUserConfig } from '#src/store/slices/user-config';
 import { usePushIntake } from './use-push-intake';
 
-const toPush = (gateway: string, wasTapped: boolean): AndroidPushPayload => {
-  const origin = JSON.stringify({ resource: `gateway:/r/@gateway//${gateway}` });
-  return { type: 'OFFLINE', uuid: gateway, date: '1', origin, wasTapped };
-};
+const toPush = (
+  uuid: string,
+  wasTapped: boolean,
+  resource = `gateway:/r/@gateway//${uuid}`,
+): AndroidPushPayload => ({
+  type: 'OFFLINE',
+  uuid,
+  date: '1',
+  origin: JSON.stringify({ resource }),
+  wasTapped,
+});
 
 test('pushes arrive once, a tapped one also after the sign-in, but never in another project', async () => {
   let push: (payload: AndroidPushPayload) => void = () => {};
@@ -59,5 +68,10 @@ test('pushes arrive once, a tapped one also after the sign-in, but never in anot
   await act(() => store.dispatch(updateUserConfig({ ...fixtureProject, projectName: 'other' })));
   signIn();
   expect(arrived).toHaveLength(2);
+
+  getHistory().push(topRoutes.projects.url());
+  push(toPush('a1', true, 'asset:/r/@asset/pump/motor'));
+  await readAll();
+  expect(routes.positionDetails.match(getHistory().location.pathname)).toBe(true);
   vi.unstubAllGlobals();
 });

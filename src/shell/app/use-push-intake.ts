@@ -1,5 +1,7 @@
 import { useEffect } from 'react';
 import { getPhoneShell } from '#src/platform/phone-shell';
+import { getHistory } from '#src/routing/hash-history';
+import { routes, topRoutes } from '#src/routing/routes';
 import { deliverPush, forgetWaitingTap } from '#src/screens/organisation/push/push-handler';
 import type { PushNotificationPayload } from '#src/screens/organisation/push/push-payload';
 import { useAppSelector } from '#src/store/store';
@@ -44,8 +46,18 @@ async function deliver(readPayload: (code: PayloadCode) => PushNotificationPaylo
     const code = await import('#src/screens/organisation/push/push-payload');
     const payload = readPayload(code);
     // Without a type it isn't one of the service's.
-    if (payload.type) deliverPush(code.notificationFromPushPayload(payload), wasTapped);
+    if (!payload.type) return;
+    const notification = code.notificationFromPushPayload(payload);
+    deliverPush(notification, wasTapped);
+    if (wasTapped && notification?.PositionId) leaveProjects(notification.PositionId);
   } catch (error) {
     console.error('A push was dropped:', String(error));
   }
+}
+
+/** The list of projects has no header that could follow the tap: it would wait there, unseen. */
+function leaveProjects(PositionId: string) {
+  const history = getHistory();
+  if (topRoutes.projects.match(history.location.pathname))
+    history.push(routes.positionDetails.url({ PositionId }));
 }
