@@ -122,6 +122,20 @@ describe('pairing', { timeout: 30_000 }, () => {
     await eventually(flashes).toContain('sensor.commissioning.success_msg');
   });
 
+  test.each([
+    ['already_commissioned', () => ({ Sensors: [] })],
+    ['unknown_error', loseConnection],
+  ])('of a sensor in use says %s, by what is known of its position', async (message, ListSensors) => {
+    answerRequests({
+      ...pairingAnswers,
+      StartSensorCommissioning: () => refusal('CONFLICT_EXCEPTION'),
+      ListSensors,
+    });
+    (await open(screen)).touchSensor();
+    await dismissal();
+    await eventually(flashes).toContain(`sensor.commissioning.${message}`);
+  });
+
   test('on iOS speaks through the sheet alone, and closes once although session and touch both fail', async () => {
     const calls = answerRequests({
       ...pairingAnswers,

@@ -60,10 +60,12 @@ export async function startSensorCommissioning(
     .catch(async (error) => {
       const type = getErrorType(error);
       const isInUse = type === ApiErrorType.CONFLICT_EXCEPTION;
-      if (isInUse && (await Promise.race([isPaired(positionId, sensor.PhysicalId), keepAlive]))) return;
+      const isHere = isInUse && (await Promise.race([isPaired(positionId, sensor.PhysicalId), keepAlive]));
+      if (isHere) return;
       if (slip && !signal.aborted) throw slip;
-      if (isInUse && !signal.aborted && !isIos()) void showError(alreadyCommissioned);
-      throw toPairingError(error, type && refusalMessages[type]);
+      const message = isHere === undefined ? unknownError : type && refusalMessages[type];
+      if (isInUse && message && !signal.aborted && !isIos()) void showError(message);
+      throw toPairingError(error, message);
     })
     .finally(() => {
       isAnswered = true;
@@ -90,9 +92,10 @@ export async function finishSensorCommissioning(
   }
 }
 
-async function isPaired(positionId: string, PhysicalId: string): Promise<boolean> {
+/** Undefined when poor reception leaves it open. */
+async function isPaired(positionId: string, PhysicalId: string): Promise<boolean | undefined> {
   const reply = await listSensorsRequest(pathsOfId(positionId), false).doRequest().catch(ignoreFailure);
-  return reply?.data.Sensors.some((sensor) => sensor.PhysicalId === PhysicalId) ?? false;
+  return reply?.data.Sensors.some((sensor) => sensor.PhysicalId === PhysicalId);
 }
 
 function toPairingError(error: unknown, closeMessage = unknownError): SensorCommissioningError {
