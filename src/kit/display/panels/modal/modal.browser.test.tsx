@@ -232,7 +232,13 @@ test.each<[number, ModalProps['size'], number]>([
   [688, 'max', 664],
 ])('on a page %d px wide a dialog of size %s is %d px wide', async (viewport, size, width) => {
   await page.viewport(viewport, 800);
-  await render(<Modal visible size={size} header="Delete the asset?" closeAriaLabel="Close" />);
+  await render(
+    <Modal visible size={size} header="Compare measurements" closeAriaLabel="Close">
+      <div style={{ overflow: 'auto' }}>
+        <div style={{ inlineSize: 2000 }}>A wide table</div>
+      </div>
+    </Modal>,
+  );
   const dialog = overlay().element().querySelector('[data-analytics-metadata]');
   await expect.poll(() => (dialog as HTMLElement).offsetWidth).toBe(width);
 });
