@@ -51,6 +51,12 @@ test.each([
     scaleType: 'log',
     domain: [0.1, 0.5],
   },
+  {
+    name: 'zeros and values on both sides of 1 on a log axis',
+    visible: [area(0, 0.1, 100)],
+    scaleType: 'log',
+    domain: [0.1, 100],
+  },
   { name: 'no values', visible: [area()], scaleType: 'log', domain: [1, 10] },
 ] as const)('the value axis spans what is drawn: $name', ({ visible, scaleType, domain }) => {
   expect(computeAreaYDomain(stackSeries(visible), scaleType)).toEqual(domain);

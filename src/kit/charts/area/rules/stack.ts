@@ -59,7 +59,7 @@ export function computeAreaYDomain(
     }
   }
   if (min > max) return scaleType === 'log' ? [1, 10] : [0, 0];
-  return hasUnplaced && max > 1 ? [1, max] : [min, max];
+  return [hasUnplaced && max > 1 ? Math.min(1, min) : min, max];
 }
 
 function getAreaXValues(visible: readonly AreaChartSeries[]): ChartXValue[] {
