@@ -61,7 +61,15 @@ export function FocusTrap({
     if (!restoreFocus) return;
     const opener = openers.current.find(isWithinReach);
     openers.current = [];
-    if (!isFocusInOtherDialog(container.current)) opener?.element?.focus();
+    const content = container.current;
+    if (!opener || isFocusInOtherDialog(content)) return;
+    opener.element?.focus();
+    // The answer to a dialog may remove or disable what opened it, and the one beneath would hear no more keys.
+    queueMicrotask(() => {
+      const { activeElement } = document;
+      const isLost = activeElement === document.body || content?.contains(activeElement);
+      if (isLost && opener.dialog && isWithinReach(opener)) getFirstTabbable(opener.dialog)?.focus();
+    });
   });
 
   useImperativeHandle(ref, () => ({ focusFirst }));

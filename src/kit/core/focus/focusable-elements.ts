@@ -16,19 +16,19 @@ export const FOCUSABLE_SELECTOR = [
   '[autofocus]',
 ].join(',');
 
-export function getFocusableElements(container: HTMLElement): HTMLElement[] {
+export function getFocusableElements(container: Element): HTMLElement[] {
   return [...container.querySelectorAll<HTMLElement>(FOCUSABLE_SELECTOR)];
 }
 
-export function getTabbableElements(container: HTMLElement): HTMLElement[] {
+export function getTabbableElements(container: Element): HTMLElement[] {
   return getFocusableElements(container).filter(isTabbable);
 }
 
-export function getFirstTabbable(container: HTMLElement): HTMLElement | null {
+export function getFirstTabbable(container: Element): HTMLElement | null {
   return getTabbableElements(container)[0] ?? null;
 }
 
-export function getLastTabbable(container: HTMLElement): HTMLElement | null {
+export function getLastTabbable(container: Element): HTMLElement | null {
   return getTabbableElements(container).at(-1) ?? null;
 }
 

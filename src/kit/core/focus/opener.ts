@@ -29,7 +29,7 @@ export function getOpener(): HTMLElement | null {
 /** What had the focus when a dialog opened, and the dialog that it stood in. */
 export interface Opener {
   element: HTMLElement | null;
-  dialog: Node | null;
+  dialog: Element | null;
 }
 
 /** The dialogs that are open, by their content. */
@@ -61,6 +61,6 @@ export function isFocusInOtherDialog(content: Node | null): boolean {
   return dialog !== null && !containsNode(dialog, content) && !belongsToTree(content, dialog);
 }
 
-function findOpenDialog(element: Element | null): Node | null {
+function findOpenDialog(element: Element | null): Element | null {
   return element && findAncestor(element, (node) => openDialogs.has(node));
 }

@@ -163,6 +163,26 @@ test('a dialog keeps the focus when the one before it closes, and knows where it
   await expect.element(begin).toHaveFocus();
 });
 
+test.each(['shown', 'there'])(
+  'the focus stays in a dialog when an answer takes away what asked, with a question only %s then',
+  async (mode) => {
+    const list = (hasRow: boolean, isAsking: boolean) => (
+      <Modal visible header="Positions" closeAriaLabel="Close the positions">
+        {(mode === 'shown' || isAsking) && (
+          <Modal visible={isAsking} header="Delete it?" closeAriaLabel="Close" />
+        )}
+        <p>{hasRow && <button type="button">Delete</button>}</p>
+      </Modal>
+    );
+    const { rerender } = await render(list(true, false));
+    page.getByRole('button', { name: 'Delete' }).element().focus();
+    await rerender(list(true, true));
+    await expect.element(page.getByRole('button', { name: 'Close', exact: true })).toHaveFocus();
+    await rerender(list(false, false));
+    await expect.element(page.getByRole('button', { name: 'Close the positions' })).toHaveFocus();
+  },
+);
+
 test.each([
   ['the page', ({ children }: { children: ReactNode }) => children],
   ['what it stands in', (props: { children: ReactNode }) => <div tabIndex={-1} {...props} />],
