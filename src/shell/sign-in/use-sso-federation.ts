@@ -101,9 +101,9 @@ export function useSsoFederation(getDefaultFederationState: () => FederationStat
     { userConfig: startedConfig, data }: Partial<FederationData>,
     signInFlowType: SignInFlowType,
   ): Promise<boolean> {
-    // The page may have come back from the portal into the session of another tab.
     dispatch(beginSignIn());
-    dispatch(signOut());
+    // The page has come back from the portal into the session of another tab.
+    if (isSignedIn) dispatch(signOut());
     if (answer.error !== undefined) {
       void logSignInFailed({ stage: 'OIDC_ERROR', oidc_error_response: answer.error, signInFlowType });
       fail(oidcErrorMessageKeys.get(answer.error));
