@@ -231,14 +231,17 @@ test.each<{
     },
   },
   {
-    name: 'a project that is only read',
+    name: 'a project that is only read, but for a recall that is over',
     held: [
-      setProject({ ...toProjectRecord({ RootSitePath: '/r' }), LocationHierarchyConfiguration: levels }),
+      setProject({
+        ...toProjectRecord({ RootSitePath: '/r', LocationHierarchyConfiguration: levels }),
+        HasRecallEvent: true,
+      }),
     ],
     request: getProjectRequest,
-    reply: { Project: {}, HasRecallEvent: false },
+    reply: { Project: {} },
     slice: {
-      project: { RootSitePath: '/r', HasRecallEvent: false, LocationHierarchyConfiguration: levels },
+      project: { RootSitePath: '/r', HasRecallEvent: undefined, LocationHierarchyConfiguration: levels },
     },
   },
   {

@@ -1,7 +1,7 @@
 import { toProjectRecord } from '#src/model/record-converters';
+import type { ProjectRecord } from '#src/model/records';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import type { Project } from '#src/model/wire-records';
-import type { RootState } from '#src/store/root-reducer';
 import { addFlags } from '#src/store/slices/feature-flags';
 import { setProject } from '#src/store/slices/project';
 import { replyOf } from '../reply';
@@ -11,7 +11,10 @@ import { restServiceTargets, serviceTargets } from '../targets';
 export function getProjectRequest() {
   return buildRequest({
     target: serviceTargets.GET_PROJECT,
-    reply: replyOf('GetProject', { Project: 'record' }, toKnownProject),
+    // Only the recall is never known from before: it is over when the service no longer tells of one.
+    reply: replyOf('GetProject', { Project: 'record' }, ({ project }) => ({
+      Project: projectRecordToProject(project),
+    })),
     action: storeProject,
   });
 }
@@ -21,13 +24,16 @@ export function updateProjectRequest({ ProjectId, ...body }: ServiceRequest<'Upd
     target: restServiceTargets.UPDATE_PROJECT({ ProjectId }),
     method: 'put',
     body,
-    reply: replyOf('UpdateProject', { Project: 'record' }, (state) => toKnownProject(state, body)),
+    reply: replyOf('UpdateProject', { Project: 'record' }, ({ project }) => ({
+      Project: { ...projectRecordToProject(project), ...body },
+      HasRecallEvent: project?.HasRecallEvent,
+    })),
     action: storeProject,
   });
 }
 
-function toKnownProject({ project }: RootState, sent?: Project) {
-  return { Project: { Name: project?.Id, ...project, ...sent }, HasRecallEvent: project?.HasRecallEvent };
+function projectRecordToProject(project: ProjectRecord | null): Project {
+  return { Name: project?.Id, ...project };
 }
 
 function storeProject({ Project, HasRecallEvent }: { Project: Project; HasRecallEvent?: boolean }) {
