@@ -47,8 +47,9 @@ export function useVirtualList({ items, parentRef, estimateSize }: VirtualListOp
       observeElementRect(instance, ({ width, height }) =>
         report({ width, height: Math.min(height, window.innerHeight) }),
       ),
+    // The way to a row ends where nothing moves for two frames, so the rows on it are drawn and measured at once. The
+    // virtualizer's own `useFlushSync` would ask for that also while React is rendering, where it can't be had.
     useFlushSync: false,
-    // The way to a row ends where nothing moves for two frames, so the rows on it are drawn and measured at once.
     observeElementOffset: (instance, report) =>
       observeElementOffset(instance, (...position) => flushSync(() => report(...position))),
   });
