@@ -13,22 +13,22 @@ export function useDropdownDismiss(isOpen: boolean, close: () => void) {
   const handleKey = useEventCallback(({ key }: KeyboardEvent) => {
     if (key === 'Escape') close();
   });
-  const handleBack = useEventCallback(() => close());
+  const dismiss = useEventCallback(() => close());
   // A phone's Back takes away what is on top, and nothing that was typed beneath it.
   useCloseOnBack(close, isOpen && isMobile);
   useEffect(() => {
     if (!isOpen) return;
     // Before a dialog above it takes the key: once that has closed, the same press would pass for a second one.
     document.addEventListener('keydown', handleKey, true);
-    if (!isMobile) window.addEventListener('popstate', handleBack);
+    if (!isMobile) window.addEventListener('popstate', dismiss);
     const { pathname } = getHistory().location;
     const stopListening = getHistory().listen(() => {
-      if (isMobile && getHistory().location.pathname !== pathname) handleBack();
+      if (isMobile && getHistory().location.pathname !== pathname) dismiss();
     });
     return () => {
       stopListening();
       document.removeEventListener('keydown', handleKey, true);
-      window.removeEventListener('popstate', handleBack);
+      window.removeEventListener('popstate', dismiss);
     };
-  }, [isOpen, isMobile, handleKey, handleBack]);
+  }, [isOpen, isMobile, handleKey, dismiss]);
 }
