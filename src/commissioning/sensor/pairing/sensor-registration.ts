@@ -20,10 +20,9 @@ type SensorIdentity = Pick<
 >;
 
 const unknownError = 'sensor.commissioning.unknown_error';
-const alreadyCommissioned = 'sensor.commissioning.already_commissioned';
 
 const refusalMessages: Partial<Record<ApiErrorType, string>> = {
-  [ApiErrorType.CONFLICT_EXCEPTION]: alreadyCommissioned,
+  [ApiErrorType.CONFLICT_EXCEPTION]: 'sensor.commissioning.already_commissioned',
   [ApiErrorType.RECALL_EXCEPTION]: 'sensor.commissioning.recall_msg',
   [ApiErrorType.SERVICE_QUOTA_EXCEEDED]: 'errors.service_quota_exceeded.create_sensor',
 };
