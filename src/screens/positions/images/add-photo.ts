@@ -6,7 +6,7 @@ import { takePicture } from './use-camera';
 
 type AwaitedPhoto = Promise<PendingImageUpload | undefined>;
 
-let awaited: AwaitedPhoto[] = [];
+const awaited = new Set<AwaitedPhoto>();
 
 /**
  * Lets the user take or pick a photo for a position, and hands it to the upload. The screen that asked may have gone
@@ -14,17 +14,16 @@ let awaited: AwaitedPhoto[] = [];
  */
 export async function addPhoto(PositionId: string): Promise<void> {
   const photo = requestPhoto(PositionId);
-  awaited.push(photo);
+  awaited.add(photo);
   const upload = await photo;
-  if (!awaited.includes(photo)) return;
-  awaited = awaited.filter((other) => other !== photo);
-  if (upload) setUploadImageData(upload);
+  const isOurs = awaited.delete(photo);
+  if (isOurs && upload) setUploadImageData(upload);
 }
 
 /** For the end of a session: what still comes from the camera is the caller's. */
 export function takeOverAwaitedPhotos(): AwaitedPhoto[] {
-  const photos = awaited;
-  awaited = [];
+  const photos = [...awaited];
+  awaited.clear();
   return photos;
 }
 
