@@ -33,8 +33,8 @@ export function usePositionImages(PositionId: string) {
       }),
     ),
     isLoading: isLoadingStatus(status),
-    /** Also while it is tried again. */
-    hasFailed: errorMessage !== undefined,
+    /** Until there is an answer, also while it is tried again. */
+    hasFailed: !data && errorMessage !== undefined,
     loadImages: (query: { ThumbnailOnly: true } | { PositionImageId: string; MaxResults: number }) =>
       doRequest({ ProjectId: userConfig.projectName ?? '', PositionId, ...query }).catch(ignoreFailure),
   };
