@@ -118,6 +118,16 @@ test('Back leaves the current address at once, however often it was pushed or pu
   await vi.waitFor(() => expect(history.location.pathname).toBe('/a'));
 });
 
+test('a page that was opened without a fragment stands on "/" already', async () => {
+  history.push('/a');
+  history.push('/');
+  window.history.replaceState(window.history.state, '', window.location.pathname + window.location.search);
+  history.push('/');
+  history.replace('/b');
+  window.history.back();
+  await vi.waitFor(() => expect(history.location.pathname).toBe('/a'));
+});
+
 /** Time for the browser to report a step that should change nothing. */
 function settled() {
   return new Promise((resolve) => setTimeout(resolve, 50));

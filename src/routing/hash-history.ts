@@ -60,8 +60,9 @@ function createHashHistory(): HashHistory {
   }
 
   function navigate(address: string, step: 0 | 1) {
-    const url = new URL(`#${address}`, window.location.href).href;
-    const isSameAddress = url === window.location.href;
+    const { href: url, hash } = new URL(`#${address}`, window.location.href);
+    // A page that was opened without a fragment stands on "/" already.
+    const isSameAddress = hash === `#${toAddress(readLocation())}`;
     const blocker = isSameAddress ? undefined : findBlocker(parseAddress(address), false);
     if (blocker) {
       blocker.onHeld(parseAddress(address));
@@ -72,7 +73,7 @@ function createHashHistory(): HashHistory {
       entry += 1;
       window.history.pushState({ entry }, '', url);
     } else {
-      numberEntry(entry, isSameAddress ? undefined : url);
+      numberEntry(entry, url === window.location.href ? undefined : url);
     }
     settle();
   }
