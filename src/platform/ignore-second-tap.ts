@@ -8,6 +8,11 @@ const noteTap = (event: PointerEvent) => {
   lastTap = event;
 };
 globalThis.window?.addEventListener('pointerdown', noteTap, true);
+// Whoever has pressed a key since, such as Escape, isn't in the middle of a double tap.
+const forgetTap = () => {
+  lastTap = undefined;
+};
+globalThis.window?.addEventListener('keydown', forgetTap, true);
 
 /**
  * For whoever puts one thing in the place of another: the second tap of a double one was meant for what stood there

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { flushSync } from 'react-dom';
-import { beforeEach, expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
 import { signOut } from '#src/store/slices/identity';
@@ -114,6 +114,21 @@ test.each([
     await vi.waitFor(() => expect(flashes()).toEqual(texts.map((phrase) => ({ phrase, args: {} }))));
   },
 );
+
+test('what opened a dialog can be clicked again as soon as a key has closed that', async () => {
+  // What keeps a second tap away would stay for good.
+  const animate = vi.spyOn(HTMLElement.prototype, 'animate').mockReturnValue({} as Animation);
+  onTestFinished(() => animate.mockRestore());
+  store.dispatch(setViewport(desktop));
+  await render(<Pump doRequest={vi.fn()} />, { wrapper: FixtureProgram });
+  const opener = page.getByRole('button', { name: 'Delete' });
+  await opener.click();
+  await expect.element(page.getByRole('dialog')).toBeVisible();
+  await userEvent.keyboard('{Escape}');
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
+  const { x, y, width, height } = opener.element().getBoundingClientRect();
+  expect(document.elementFromPoint(x + width / 2, y + height / 2)).toBe(opener.element());
+});
 
 test('a form keeps what was typed when the window takes the size of a phone, and closes into its layout', async () => {
   store.dispatch(setViewport(desktop));
