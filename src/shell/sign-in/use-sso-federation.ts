@@ -102,8 +102,9 @@ export function useSsoFederation(getDefaultFederationState: () => FederationStat
     signInFlowType: SignInFlowType,
   ): Promise<boolean> {
     dispatch(beginSignIn());
-    // The page has come back from the portal into the session of another tab.
-    if (isSignedIn) dispatch(signOut());
+    // The page may have come back from the portal into the session of another tab, or to what one has left behind:
+    // nobody shall begin with the rights and locations of somebody else.
+    dispatch(signOut());
     if (answer.error !== undefined) {
       void logSignInFailed({ stage: 'OIDC_ERROR', oidc_error_response: answer.error, signInFlowType });
       fail(oidcErrorMessageKeys.get(answer.error));

@@ -4,6 +4,7 @@ import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureProject } from '#src/context/fixture-program';
 import { ApiErrorType } from '#src/model/api-error';
 import { getHistory } from '#src/routing/hash-history';
+import { setAccessRights } from '#src/store/slices/access-rights';
 import { signOut } from '#src/store/slices/identity';
 import { updateUserConfig } from '#src/store/slices/user-config';
 import { getStore } from '#src/store/store';
@@ -109,6 +110,16 @@ test('a page that comes back from the portal signs in to the project for which i
   expect(proxy.callsOf('StartSSOFederation')).toEqual([]);
   expect(window.location.search + window.location.hash).toBe('#/');
   expect(sessionStorage.getItem('federationState')).toBe('Initial');
+});
+
+test('a session begins without the rights that somebody else has left behind', async () => {
+  startFixtureProxy();
+  store.dispatch(setAccessRights({ currentLocationId: '//r', accessRights: { SITE: 'WRITE' } }));
+  leaveForPortal();
+  arriveWith('?code=c&state=s');
+  await renderFlow();
+  await expect.element(program).toBeVisible();
+  expect(store.getState().accessRights).toEqual({});
 });
 
 test.each([
