@@ -1,3 +1,4 @@
+import { currentSession } from '#src/store/session';
 import type { Reply } from './request-error';
 import { type RequestDescriptor, sendRequest } from './send-request';
 
@@ -25,10 +26,29 @@ export function createRequestHandle<Data>(
   return { target, doRequest: () => send(source.signal), cancel: () => source.abort() };
 }
 
+/** Sends the next request of a sequence. */
+export type SendNext = <Data>(request: Pick<RequestHandle<Data>, 'doRequest'>) => Promise<Reply<Data>>;
+
+/**
+ * For everything that takes several requests, one after the other. Who closes its dialog means to keep the rest, and
+ * another session must not meet what was meant for this one: from then on the sequence counts as cancelled.
+ */
+export function beginSequence(isWanted: () => boolean = () => true): SendNext {
+  const session = currentSession();
+  return async (request) => {
+    if (session === currentSession() && isWanted()) {
+      const reply = await request.doRequest();
+      if (session === currentSession()) return reply;
+    }
+    throw new DOMException('The sequence has ended.', 'AbortError');
+  };
+}
+
 /** Sends one request for each item, the next one when the one before has succeeded. */
 export async function runRequestsInSequence<Item>(
   toRequest: (item: Item) => RequestHandle,
   items: readonly Item[],
+  sendNext = beginSequence(),
 ): Promise<void> {
-  for (const item of items) await toRequest(item).doRequest();
+  for (const item of items) await sendNext(toRequest(item));
 }

@@ -7,7 +7,7 @@ import { updateUserConfig } from '#src/store/slices/user-config';
 import { doubts } from './changes';
 import { type Answer, startFixtureService, userConfig } from './fixture-service';
 import { isCancel } from './request-error';
-import { buildRequest, type RequestHandle, runRequestsInSequence } from './request-handle';
+import { beginSequence, buildRequest, type RequestHandle, runRequestsInSequence } from './request-handle';
 import { getAssetRequest, listAssetStateTransitionsRequest } from './requests/assets';
 import { getGatewayRequest } from './requests/gateways';
 import { deleteSiteRequest, listSitesRequest } from './requests/locations';
@@ -391,4 +391,23 @@ test('a sequence ends with its first failure', async () => {
     runRequestsInSequence((SitePath) => getCurrentUserRequest({ SitePath }), paths),
   ).rejects.toThrow();
   expect(service.received).toHaveLength(2);
+});
+
+test.each([
+  { name: 'dialog', end: () => {}, isWanted: () => service.received.length === 0 },
+  {
+    name: 'session',
+    end: () => service.store.dispatch(updateUserConfig({ ...userConfig, projectName: 'b' })),
+  },
+])('a sequence ends with its $name, and nobody is told', async ({ end, isWanted }) => {
+  service.signIn(() => {
+    end();
+    return { body: { AccessRights: {} } };
+  });
+  const toRequest = (SitePath: string) => getCurrentUserRequest({ SitePath });
+  const error = await runRequestsInSequence(toRequest, ['/a', '/b'], beginSequence(isWanted)).catch(
+    (reason: unknown) => reason,
+  );
+  expect(isCancel(error)).toBe(true);
+  expect(service.received).toHaveLength(1);
 });

@@ -2,13 +2,15 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { useState } from 'react';
 import { getHistory } from '#src/routing/hash-history';
 import { isCancel } from '#src/service/request-error';
+import { beginSequence, type SendNext } from '#src/service/request-handle';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import { showSuccess } from '#src/store/flash-messages';
 import { currentSession } from '#src/store/session';
 import { useAppDispatch } from '#src/store/store';
 
 interface ConfirmRequestOptions<Reply> {
-  request?: { doRequest: () => Promise<Reply> };
+  /** What takes several requests sends them by `sendNext`, and so ends with the dialog. */
+  request?: { doRequest: (sendNext: SendNext) => Promise<Reply> };
   /** Closes the dialog, whether the request succeeded or not: a failure has been shown by then. */
   onDismiss?: () => void;
   action?: UnknownAction;
@@ -38,7 +40,7 @@ export function useConfirmRequest<Reply>({
     const address = getHistory().location;
     const session = currentSession();
     try {
-      const reply = await request.doRequest();
+      const reply = await request.doRequest(beginSequence(() => isMounted.current));
       // The next user has nothing to do with it.
       if (session !== currentSession()) return;
       if (successPhrase) void showSuccess(successPhrase, successArgs);

@@ -72,6 +72,23 @@ test('a refusal ends the removal of several users, and the list becomes what the
   await expect.element(row('cat')).not.toBeChecked();
 });
 
+test('who cancels the removal of several users keeps those whose turn has not come', async () => {
+  let answer: () => void = () => {};
+  const { changes, phrases } = await openUsers({
+    roles: [held('ann', 'VIEWER', 'hall'), held('bob', 'VIEWER', 'hall')],
+    answers: { DeleteUserAccessRoleAssociation: () => new Promise<void>((resolve) => (answer = resolve)) },
+  });
+  await page.getByRole('checkbox', { name: 'Select all' }).click();
+  await button('Remove').click();
+  await dialog.getByRole('button', { name: 'Remove' }).click();
+  await expect.poll(changes).toHaveLength(1);
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  answer();
+  await expect.poll(names).toEqual(['bob']);
+  expect(changes()).toEqual(['Delete ann viewer /r/hall']);
+  expect(phrases()).toEqual([]);
+});
+
 test('a role that is held behind the one shown is not offered again', async () => {
   const { changes } = await openUsers({
     roles: [held('ann', 'TECHNICIAN', 'hall'), held('ann', 'VIEWER', 'hall')],
@@ -158,7 +175,7 @@ test('a removed user loses every role held here, and keeps what is held above', 
   await dialog.getByRole('button', { name: 'Remove' }).click();
   await expect
     .poll(changes)
-    .toEqual(['Delete ann maintenance-technician /r/hall', 'Delete ann viewer /r/hall']);
+    .toEqual(['Delete ann viewer /r/hall', 'Delete ann maintenance-technician /r/hall']);
   await expect.poll(() => textOf('note-ann')).toBe('Yes');
 });
 

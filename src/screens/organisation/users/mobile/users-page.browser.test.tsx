@@ -85,3 +85,12 @@ test('a role that is being chosen outlasts a look at another app, however long t
   await button('Save').click();
   await expect.poll(changes).toEqual(['Update ann viewer /r/hall maintenance-technician']);
 });
+
+test.each([0, 1])('whoever is removed by row %i of two loses both roles', async (index) => {
+  const roles = [held('ann', 'TECHNICIAN', 'hall'), held('ann', 'VIEWER', 'hall')];
+  await openUsers({ width, roles });
+  await button('Options').nth(index).click();
+  await button('Remove user').click();
+  await button('Remove').click();
+  await expect.poll(() => roles).toEqual([]);
+});

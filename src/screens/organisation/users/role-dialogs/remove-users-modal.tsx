@@ -6,7 +6,7 @@ import type { PolicyRecord } from '#src/model/records';
 import { userPolicyAtLocation } from '#src/model/roles-and-policies';
 import type { AccessAssociation, User } from '#src/model/wire-records';
 import { useRefreshSuspension } from '#src/service/hooks/use-refresh-suspension';
-import { type RequestHandle, runRequestsInSequence } from '#src/service/request-handle';
+import { type RequestHandle, runRequestsInSequence, type SendNext } from '#src/service/request-handle';
 import { deleteAssociationRequest, deletePolicyRequest } from '#src/service/requests/users';
 import { showError } from '#src/store/flash-messages';
 import { deletePolicy } from '#src/store/slices/policies';
@@ -108,19 +108,23 @@ function RemoveUserDialog({
   const values = user ? { name: user.DisplayName } : { count: associations.length };
 
   /** Nobody has left a location while they still hold another role there, which a list may not show. */
-  async function removeAll() {
+  async function removeAll(sendNext: SendNext) {
     const all: AccessAssociation[] = [];
     for (const association of associations) {
       const locationId = toLocationId(association.SitePath);
-      const { data } = await heldRolesRequest({ UserName: association.User?.Name, locationId }).doRequest();
+      const { data } = await sendNext(heldRolesRequest({ UserName: association.User?.Name, locationId }));
       const { here, record } = toHeldRoles(data.AccessAssociationList, locationId);
       if (record && isSelfAdminLocked(record, { Id: locationId })) {
         void showError('user.own_admin_kept');
         throw new Error("The user's own administrator role stays.");
       }
+      // A phone's row goes with its role and takes the dialog along, so that role comes last.
+      const isListed = ({ AccessRoleName }: AccessAssociation) =>
+        Number(AccessRoleName === association.AccessRoleName);
+      here.sort((one, other) => isListed(one) - isListed(other));
       all.push(...(here.length > 0 ? here : [association]));
     }
-    await runRequestsInSequence(toRequest, all);
+    await runRequestsInSequence(toRequest, all, sendNext);
   }
   const { loading, onConfirm } = useConfirmRequest({
     request: { doRequest: removeAll },
