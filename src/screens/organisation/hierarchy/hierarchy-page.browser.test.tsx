@@ -147,6 +147,22 @@ test.each([
   expect(page.getByRole('radio', { checked: true }).elements()).toHaveLength(1);
 });
 
+test('a level keeps its name when the dialog is closed before the new one has gone out', async () => {
+  let answer = () => {};
+  const { sent, store } = await open('Enable', {
+    GetProject: () => new Promise((resolve) => (answer = () => resolve(asProject({})))),
+  });
+  await select('Site');
+  await button('Rename').click();
+  await dialog.getByRole('textbox').fill('Works');
+  await button('Update').click();
+  await expect.poll(() => sent('GetProject')).toHaveLength(1);
+  await button('Cancel').click();
+  answer();
+  await expect.poll(() => store.getState().loading).toBe(0);
+  expect(sent('mill')).toEqual([]);
+});
+
 test('the tree counts all that lies below, forgets a removed address, and keeps a hidden selection', async () => {
   const { store } = await open('Assign');
   await expect.element(row('Select Mill')).toHaveTextContent(/Level 03$/);

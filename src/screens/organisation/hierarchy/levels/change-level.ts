@@ -5,9 +5,9 @@ import {
   locationLevelByKey,
   toLevelRows,
 } from '#src/model/hierarchy-levels';
+import { beginSequence, type SendNext } from '#src/service/request-handle';
 import { getProjectRequest, updateProjectRequest } from '#src/service/requests/project';
 import { showError } from '#src/store/flash-messages';
-import { currentSession } from '#src/store/session';
 import { getStore } from '#src/store/store';
 import { applyLevelChange, isSwitchLocked } from './level-rules';
 
@@ -17,19 +17,23 @@ let lastChange: Promise<unknown> = Promise.resolve();
  * Tells whether the change was made; the user has heard of a failure. The service takes all levels at once, so a
  * change waits for the one before it, which it would otherwise undo.
  */
-export function changeLevel(level: HierarchyLevel, change: Partial<HierarchyLevelSetting>): Promise<boolean> {
-  const session = currentSession();
-  const result = lastChange
-    .then(() => session === currentSession() && send(level, change))
-    .then((isDone) => isDone && session === currentSession())
-    .catch(() => false);
+export function changeLevel(
+  level: HierarchyLevel,
+  change: Partial<HierarchyLevelSetting>,
+  sendNext = beginSequence(),
+): Promise<boolean> {
+  const result = lastChange.then(() => send(level, change, sendNext)).catch(() => false);
   lastChange = result;
   return result;
 }
 
-async function send(level: HierarchyLevel, change: Partial<HierarchyLevelSetting>): Promise<boolean> {
+async function send(
+  level: HierarchyLevel,
+  change: Partial<HierarchyLevelSetting>,
+  sendNext: SendNext,
+): Promise<boolean> {
   // What the program knows of the levels may be an hour old, and would undo what others have changed since.
-  await getProjectRequest().doRequest();
+  await sendNext(getProjectRequest());
   const { project, userConfig } = (await getStore()).getState();
   if (!project || !userConfig.projectName) return false;
   const {
@@ -51,10 +55,12 @@ async function send(level: HierarchyLevel, change: Partial<HierarchyLevelSetting
     locationHierarchy,
     equipmentHierarchy,
   });
-  await updateProjectRequest({
-    ProjectId: userConfig.projectName,
-    LocationHierarchyConfiguration: LocationConfig,
-    EquipmentHierarchyConfiguration: EquipmentConfig,
-  }).doRequest();
+  await sendNext(
+    updateProjectRequest({
+      ProjectId: userConfig.projectName,
+      LocationHierarchyConfiguration: LocationConfig,
+      EquipmentHierarchyConfiguration: EquipmentConfig,
+    }),
+  );
   return true;
 }

@@ -15,7 +15,7 @@ function Dialog({ level, onDismiss }: { level: HierarchyLevelRow; onDismiss: () 
   const { t } = useTranslation();
   const [name, setName] = useState(level.Name);
   const { loading, onConfirm } = useConfirmRequest({
-    request: { doRequest: () => changeLevel(level.Level, { Name: name }) },
+    request: { doRequest: (sendNext) => changeLevel(level.Level, { Name: name }, sendNext) },
     onSuccess(isDone) {
       if (isDone)
         void showSuccess('hierarchy.modals.edit.success_level', { level: levelName(t, level), name });
