@@ -37,6 +37,7 @@ export function useConfirmRequest<Reply>({
   async function onConfirm() {
     if (!request || loading) return;
     setLoading(true);
+    let isDone = false;
     const address = getHistory().location;
     const session = currentSession();
     try {
@@ -46,12 +47,14 @@ export function useConfirmRequest<Reply>({
       if (successPhrase) void showSuccess(successPhrase, successArgs);
       if (action) dispatch(action);
       onSuccess?.(reply);
+      isDone = true;
       // A deletion takes the dialog away with its subject, while the address goes on naming it.
       if (!isMounted.current && address.hash && getHistory().location === address) onDismiss?.();
     } catch (error) {
       if (!isCancel(error)) onError?.(error);
     } finally {
-      if (isMounted.current) {
+      // Without `onDismiss` a success leads elsewhere, and until that has come another click would send all again.
+      if (isMounted.current && (onDismiss || !isDone)) {
         setLoading(false);
         onDismiss?.();
       }

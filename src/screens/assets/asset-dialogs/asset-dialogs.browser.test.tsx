@@ -41,9 +41,10 @@ beforeEach(() => {
 });
 
 async function addPress() {
-  await show(<AddAssetModal locationId={fixtureHall.Id} onDismiss={onDismiss} />);
+  const screen = await show(<AddAssetModal locationId={fixtureHall.Id} onDismiss={onDismiss} />);
   await page.getByRole('textbox').fill('Press');
   await button('Add asset').click();
+  return screen;
 }
 
 test.each([
@@ -119,6 +120,30 @@ test('a second try after a lost answer keeps what was typed since', async () => 
   await button('Add asset').click();
   await expect.poll(() => listed().sort()).toEqual(['Fan', 'Felt press', 'Pump']);
   expect(calls.map(({ name }) => name)).toEqual(['CreateAsset', 'GetAsset', 'DeleteAsset', 'CreateAsset']);
+});
+
+test('a second try ends with its dialog', async () => {
+  let refuse = (_: unknown) => {};
+  const calls = answerRequests({
+    CreateAsset: loseConnection,
+    GetAsset: () => new Promise((resolve) => (refuse = resolve)),
+  });
+  const { unmount } = await addPress();
+  await expect.poll(phrases).toEqual(['errors.apierror']);
+  await button('Add asset').click();
+  await expect.poll(() => calls).toHaveLength(2);
+  await unmount();
+  refuse(refusal('INVALID_REQUEST'));
+  await expect.poll(() => plant.store.getState().loading).toBe(0);
+  expect(calls).toHaveLength(2);
+});
+
+test('an asset is added once, though its page takes a while to come', async () => {
+  const calls = answerRequests({ CreateAsset: (body) => body });
+  await addPress();
+  await expect.poll(phrases).toEqual(['asset.addSuccess']);
+  await button('Add asset').click({ force: true });
+  expect(calls).toHaveLength(1);
 });
 
 test('a refused asset closes the dialog and brings the guide back', async () => {

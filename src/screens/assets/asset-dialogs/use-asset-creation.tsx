@@ -3,6 +3,7 @@ import { ApiErrorType } from '#src/model/api-error';
 import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
 import { ignoreFailure } from '#src/service/ignore-failure';
+import type { SendNext } from '#src/service/request-handle';
 import {
   createAssetRequest,
   createPositionRequest,
@@ -41,23 +42,23 @@ export function useAssetCreation({ resourceType, draft, onCreated, onRefused }: 
   const isMounted = useIsMounted();
   const mayExist = useRef(false);
 
-  async function create() {
+  async function create(sendNext: SendNext) {
     const { Asset } =
-      (await findCreated()) ?? (await createRequests[resourceType]({ Asset: draft }).doRequest()).data;
+      (await findCreated(sendNext)) ?? (await sendNext(createRequests[resourceType]({ Asset: draft }))).data;
     onCreated(Asset);
   }
 
   /** In poor reception an earlier request may have arrived and only its answer been lost. */
-  async function findCreated(): Promise<{ Asset: Asset } | undefined> {
+  async function findCreated(sendNext: SendNext): Promise<{ Asset: Asset } | undefined> {
     if (!mayExist.current) return undefined;
-    const found = await findAssetRequest(draft).doRequest().catch(ignoreFailure);
+    const found = await sendNext(findAssetRequest(draft)).catch(ignoreFailure);
     if (!found) return undefined;
     if (enteredMembers.every((member) => (found.data.Asset[member] ?? '') === (draft[member] ?? ''))) {
       dispatch(storeCreated[resourceType](found.data));
       return found.data;
     }
     // What was typed since then counts: it is made anew.
-    await deleteAssetRequest(draft).doRequest();
+    await sendNext(deleteAssetRequest(draft));
     dispatch(removals[resourceType](found.data.Asset));
     return undefined;
   }
