@@ -1,5 +1,6 @@
 import type { Gateway } from '#src/model/wire-records';
 import { retryInterval } from '#src/service/request-error';
+import { beginSequence, type SendNext } from '#src/service/request-handle';
 import { deleteGatewayRequest, getGatewayRequest } from '#src/service/requests/gateways';
 import { isResourceNotFoundError } from '#src/service/service-errors';
 import { listOf, number, recordOf, text } from '#src/shared/shapes';
@@ -53,7 +54,8 @@ export function clearUnfinishedRegistrations(): Promise<void> {
           registration.projectId === projectId && !gatewaysInHand.has(registration.PhysicalId),
       );
     };
-    for (const registration of readOwn()) await clear(registration);
+    const sendNext = beginSequence();
+    for (const registration of readOwn()) await clear(registration, sendNext);
     clearTimeout(nextLook);
     if (readOwn().some(mayStillArrive)) nextLook = setTimeout(clearUnfinishedRegistrations, retryInterval);
   });
@@ -72,14 +74,14 @@ export function forgetRegistration(PhysicalId: string, askedAt?: number) {
   writeRegistrations(readRegistrations().filter((noted) => !isMeant(noted)));
 }
 
-async function clear(registration: Registration) {
+async function clear(registration: Registration, sendNext: SendNext) {
   const { PhysicalId, askedAt } = registration;
   const mayBeMissingYet = mayStillArrive(registration);
   try {
-    const { data } = await getGatewayRequest({ PhysicalId }).doRequest();
+    const { data } = await sendNext(getGatewayRequest({ PhysicalId }));
     if (gatewaysInHand.has(PhysicalId)) return;
     if (isLeftOver(data.Gateway, registration)) {
-      await deleteGatewayRequest({ PhysicalId }, { isQuiet: true }).doRequest();
+      await sendNext(deleteGatewayRequest({ PhysicalId }, { isQuiet: true }));
     }
   } catch (error) {
     if (!isResourceNotFoundError(error) || mayBeMissingYet || gatewaysInHand.has(PhysicalId)) return;

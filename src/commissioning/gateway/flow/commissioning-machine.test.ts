@@ -1,8 +1,19 @@
 import { describe, expect, test, vi } from 'vitest';
 import type { BluetoothFacility } from '#src/platform/bluetooth-facility';
+import { userConfig } from '#src/service/fixture-service';
 import { sleep } from '#src/shared/sleep';
 import { clearUnfinishedRegistrations, gatewaysInHand } from '../unfinished-registrations';
-import { openDialog, overCable, overWifi, pick, type Road, type Run, secrets, startRun } from './fixture-run';
+import {
+  openDialog,
+  overCable,
+  overWifi,
+  pick,
+  type Road,
+  type Run,
+  secrets,
+  signInTo,
+  startRun,
+} from './fixture-run';
 
 // The clock of a run is made up, but a busy machine is slow to compute its keys.
 vi.setConfig({ testTimeout: 60_000 });
@@ -285,6 +296,34 @@ describe('failures', () => {
       expect(run.service.calls.at(-1)?.operation).toBe('DeleteGateway');
     },
   );
+
+  test.each<[string, Run['states'][number], (run: Run) => unknown]>([
+    ['CreateGateway', 'CREATE_GATEWAY', (run) => run.machine.dismiss()],
+    [
+      'GetGateway',
+      'SELECT_NETWORK',
+      () => {
+        gatewaysInHand.clear();
+        return clearUnfinishedRegistrations();
+      },
+    ],
+  ])('a change of project during %s leaves the record to the next visit', async (operation, state, leave) => {
+    const run = start();
+    run.service.faultOf = (called) => {
+      if (called === operation) signInTo('elsewhere');
+      return undefined;
+    };
+    await run.follow(plantWifi, state);
+    void leave(run);
+    await run.finish();
+    expect(run.service.calls.at(-1)?.operation).toBe(operation);
+
+    signInTo(userConfig.projectId);
+    run.service.faultOf = () => undefined;
+    void clearUnfinishedRegistrations();
+    await run.finish();
+    expect(run.statuses()).toEqual([]);
+  });
 
   test('a record that could not be deleted does not stand in the way of the next try', async () => {
     const run = start();

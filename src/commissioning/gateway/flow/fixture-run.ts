@@ -99,9 +99,13 @@ export function startRun(platformId?: 'android' | 'ios', showsGatewayLogs = fals
   stored.clear();
   gatewaysInHand.clear();
   Object.assign(bleClient, new BleClient(), { initializationCallback: undefined });
-  store.dispatch(updateUserConfig(userConfig));
-  store.dispatch(updateAuthIdentity({ sessionToken: 'token' }));
+  signInTo(userConfig.projectId);
   return openDialog(startFixtureHall(platformId), showsGatewayLogs);
+}
+
+export function signInTo(projectId: string) {
+  store.dispatch(updateUserConfig({ ...userConfig, projectId }));
+  store.dispatch(updateAuthIdentity({ sessionToken: 'token' }));
 }
 
 /** A session on a phone that may have had others. */

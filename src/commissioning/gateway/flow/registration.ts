@@ -70,7 +70,9 @@ async function deleteRegistration(session: GatewayCommissioningSession): Promise
   const { registration, physicalID } = session;
   if (!registration || !physicalID) return;
   const confirmed = await registration;
-  if (confirmed) {
+  const { projectId } = (await getStore()).getState().userConfig;
+  // Another project doesn't know the gateway: the note waits for its own.
+  if (confirmed && confirmed.projectId === projectId) {
     try {
       await deleteGatewayRequest({ PhysicalId: physicalID }).doRequest();
       // An earlier try, whose answer was lost, may still arrive.
