@@ -1,4 +1,5 @@
 import { currentSession } from '#src/store/session';
+import { readAgain } from './changes';
 import type { Reply } from './request-error';
 import { type RequestDescriptor, sendRequest } from './send-request';
 
@@ -40,6 +41,8 @@ export function beginSequence(isWanted: () => boolean = () => true): SendNext {
       const reply = await request.doRequest();
       if (session === currentSession()) return reply;
     }
+    // What has been done so far may show as more than that.
+    readAgain();
     throw new DOMException('The sequence has ended.', 'AbortError');
   };
 }

@@ -72,20 +72,37 @@ test('a refusal ends the removal of several users, and the list becomes what the
   await expect.element(row('cat')).not.toBeChecked();
 });
 
-test('who cancels the removal of several users keeps those whose turn has not come', async () => {
-  let answer: () => void = () => {};
-  const { changes, phrases } = await openUsers({
-    roles: [held('ann', 'VIEWER', 'hall'), held('bob', 'VIEWER', 'hall')],
-    answers: { DeleteUserAccessRoleAssociation: () => new Promise<void>((resolve) => (answer = resolve)) },
+test.each([
+  { kept: 'the other user', roles: [held('ann', 'VIEWER', 'hall'), held('bob', 'VIEWER', 'hall')] },
+  {
+    kept: 'the role that the list had come to',
+    roles: [held('ann', 'VIEWER', 'hall'), held('ann', 'ADMIN', 'hall')],
+    pageLength: 1,
+  },
+])('a removal that is cancelled after its first request keeps $kept', async ({ roles, pageLength }) => {
+  let answer = () => {};
+  const { changes, phrases, store } = await openUsers({
+    roles,
+    pageLength,
+    answers: {
+      DeleteUserAccessRoleAssociation({ AccessAssociation: { AccessRoleName, UserName } }) {
+        const isMeant = (role: (typeof roles)[0]) =>
+          role.User.Name === UserName && role.AccessRoleName === AccessRoleName;
+        roles.splice(roles.findIndex(isMeant), 1);
+        return new Promise<void>((resolve) => (answer = resolve));
+      },
+    },
   });
   await page.getByRole('checkbox', { name: 'Select all' }).click();
   await button('Remove').click();
+  const loadingBefore = store.getState().loading;
   await dialog.getByRole('button', { name: 'Remove' }).click();
   await expect.poll(changes).toHaveLength(1);
   await dialog.getByRole('button', { name: 'Cancel' }).click();
   answer();
-  await expect.poll(names).toEqual(['bob']);
-  expect(changes()).toEqual(['Delete ann viewer /r/hall']);
+  await expect.poll(() => store.getState().loading).toBe(loadingBefore);
+  await expect.poll(names).toEqual(roles.map(({ User }) => User.Name));
+  expect(changes()).toHaveLength(1);
   expect(phrases()).toEqual([]);
 });
 
