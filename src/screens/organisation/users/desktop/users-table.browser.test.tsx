@@ -224,3 +224,20 @@ test('a lowered role leaves none that allows more', async () => {
   await expect.poll(() => textOf('role-ann')).toBe('Viewer');
   expect(roles).toEqual([held('ann', 'VIEWER', 'hall')]);
 });
+
+test('who is given a lesser role keeps another one when somebody has just taken away the one it replaces', async () => {
+  const roles = [held('ann', 'TECHNICIAN', 'hall'), held('ann', 'ADMIN', 'hall')];
+  const { changes, phrases } = await openUsers({
+    roles,
+    answers: { UpdateUserAccessRoleAssociation: () => refusal('INVALID_REQUEST') },
+  });
+  await row('ann').click();
+  await button('Edit').click();
+  await dialog.getByRole('button', { name: 'Admin' }).click();
+  await option('Viewer').click();
+  roles.pop();
+  await button('Save').click();
+  await expect.poll(() => textOf('role-ann')).toBe('Technician');
+  expect(changes()).toEqual(['Update ann reliability-manager /r/hall viewer']);
+  expect(phrases()).not.toContain('user.edit_success');
+});

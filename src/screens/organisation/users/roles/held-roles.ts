@@ -4,7 +4,7 @@ import { associationToPolicyRecord, toAccessAssociationRecord } from '#src/model
 import type { UserRecord } from '#src/model/records';
 import { compareRoleNames } from '#src/model/roles-and-policies';
 import type { AccessAssociation, User } from '#src/model/wire-records';
-import { runRequestsInSequence } from '#src/service/request-handle';
+import { beginSequence, runRequestsInSequence } from '#src/service/request-handle';
 import {
   deleteAssociationRequest,
   listAssociationsRequest,
@@ -55,9 +55,17 @@ export function changeRoleRequest(
       AccessRoleName !== current.AccessRoleName && compareRoleNames(NewAccessRoleName, AccessRoleName) > 0,
   );
   return {
-    async doRequest() {
-      await runRequestsInSequence(deleteAssociationRequest, stronger);
-      return updateAssociationRequest({ AccessAssociation: current, NewAccessRoleName }).doRequest();
+    async doRequest(sendNext = beginSequence()) {
+      if (stronger.length > 0) {
+        const { User, AccessRoleName, SitePath } = current;
+        const locationId = toLocationId(SitePath);
+        const { data } = await sendNext(heldRolesRequest({ UserName: User?.Name, locationId }));
+        // Once somebody else has taken the current role away, its change is refused: the others are all that is left.
+        if (isRoleHeld(data.AccessAssociationList, AccessRoleName, locationId, User)) {
+          await runRequestsInSequence(deleteAssociationRequest, stronger, sendNext);
+        }
+      }
+      return sendNext(updateAssociationRequest({ AccessAssociation: current, NewAccessRoleName }));
     },
   };
 }
