@@ -14,6 +14,7 @@ import { addPhoto } from './add-photo';
 import { ImageUploader } from './image-uploader';
 import { imageUploadHeaders } from './object-store';
 import { getUploadImageData, setUploadImageData } from './pending-upload';
+import { sendImages } from './send-images';
 import { leftBehind, unsentUploads } from './unsent-uploads';
 import { imageUploadTimeout } from './use-image-upload';
 
@@ -218,6 +219,20 @@ test('a newer upload cancels the one that runs, whose photos follow it', async (
   await expect.poll(() => store).toHaveBeenCalled();
   upload(1, 'motor');
   await expect.poll(() => registered).toEqual(['motor 2', 'bearing 3']);
+});
+
+test('an upload that ends while it looks for an earlier registration makes none', async () => {
+  const controller = new AbortController();
+  const calls = answerRequests({
+    'position-image-associations'() {
+      controller.abort();
+      return { PositionImageAssociations: [] };
+    },
+  });
+  const image = { ImageBlob, ImageUrl: '', ImageName: '', ImageSize: ImageBlob.size, PositionImageId: '1' };
+  const options = { userConfig: fixtureProject, signal: controller.signal, onStored() {} };
+  expect(await sendImages({ PositionId: 'bearing', ImageData: [image] }, options)).toEqual([image]);
+  expect(calls.map(({ method }) => method)).toEqual(['GET']);
 });
 
 test('an upload that hangs is given up after two minutes', async () => {

@@ -57,8 +57,8 @@ export async function sendImages(
       signal.throwIfAborted();
       PositionImageId ??= await store(image);
       onStored();
-      signal.throwIfAborted();
       if (await isRegistered(image)) continue;
+      signal.throwIfAborted();
       await createImageAssociationRequest({ ...position, PositionImageId }).doRequest();
     } catch (error) {
       console.error('An image was not uploaded:', String(error));
