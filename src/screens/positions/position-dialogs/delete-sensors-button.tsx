@@ -4,6 +4,7 @@ import { useWriteDisabled } from '#src/access/use-access-right';
 import { getAssetStateDefinition } from '#src/model/asset-state';
 import { pathsOfId } from '#src/model/record-converters';
 import type { AssetRecord, PositionRecord, SensorRecord } from '#src/model/records';
+import { beginSequence } from '#src/service/request-handle';
 import { deleteAssetRequest } from '#src/service/requests/assets';
 import { deleteSensorRequest } from '#src/service/requests/sensors';
 import { useIsMounted } from '#src/shared/use-is-mounted';
@@ -86,15 +87,14 @@ export function DeleteSensorsButton({
    * the rest.
    */
   async function deleteAll() {
+    const sendNext = beginSequence(() => isMounted.current);
     for (const { PhysicalId, PositionId } of sensors) {
-      if (!isMounted.current) return;
-      await deleteSensorRequest({ PhysicalId }).doRequest();
+      await sendNext(deleteSensorRequest({ PhysicalId }));
       if (asset) dispatch(updatePositionDeleteSensor({ position: { Id: PositionId, AssetId: asset.Id } }));
     }
     if (sensors.length > 0) setTimeout(refreshRecallFlag, projectReloadDelay);
     for (const position of positions) {
-      if (!isMounted.current) return;
-      await deleteAssetRequest(pathsOfId(position.Id)).doRequest();
+      await sendNext(deleteAssetRequest(pathsOfId(position.Id)));
       dispatch(deletePosition({ position }));
     }
     if (asset && positions.length > 0) dispatch(updateAssetDeletePositions({ asset }));
