@@ -77,6 +77,9 @@ test("a dialog's address opens it on a position's page, but not for the next row
   expect(page.getByCy('download-sign').query() ?? dialog.query()).toBeNull();
   getHistory().push(`${addressOf('Press/Motor')}#editPosition`);
   await expect.element(dialog.getByRole('textbox').first()).toHaveValue('Motor');
+  // As a step through the history does.
+  getHistory().push(`${addressOf('Press/Roll')}#editPosition`);
+  await expect.element(dialog.getByRole('textbox').first()).toHaveValue('Roll');
 });
 
 test("the header never explains a position's class with the thresholds of the one before", async () => {
