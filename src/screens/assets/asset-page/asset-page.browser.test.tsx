@@ -3,6 +3,7 @@ import { page } from 'vitest/browser';
 import { fixtureHall } from '#src/context/fixture-program';
 import { toProjectRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
+import { readAgain } from '#src/service/changes';
 import { setAccessRights } from '#src/store/slices/access-rights';
 import { setProject } from '#src/store/slices/project';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
@@ -80,6 +81,24 @@ test("a dialog's address opens it on a position's page, but not for the next row
   // As a step through the history does.
   getHistory().push(`${addressOf('Press/Roll')}#editPosition`);
   await expect.element(dialog.getByRole('textbox').first()).toHaveValue('Roll');
+});
+
+test('a form keeps its position and what was typed when the row leaves the filter, and then the list', async () => {
+  const changing = [...plant];
+  await showAssetScreens({ plant: changing, address });
+  await page.getByPlaceholder('Find position').fill('Motor');
+  await chooseFor('Motor', 'Edit details');
+  const name = dialog.getByRole('textbox').first();
+  await name.fill('Drive');
+  const row = main.getByRole('row', { name: /Motor/, includeHidden: true });
+  changing[1] = { ...plant[1], DisplayName: 'Engine' };
+  readAgain();
+  await expect.element(row).not.toBeInTheDocument();
+  await expect.element(name).toHaveValue('Drive');
+  changing.splice(1, 1);
+  readAgain();
+  await expect.element(page.getByCy('table-title')).toHaveTextContent('1/1');
+  await expect.element(name).toHaveValue('Drive');
 });
 
 test("the header never explains a position's class with the thresholds of the one before", async () => {

@@ -12,6 +12,7 @@ import { listAssetClassesRequest } from '#src/service/requests/asset-classes';
 import { compareByDisplayName } from '#src/shared/display-names';
 import { useAppSelector } from '#src/store/store';
 import { AssetStateBadge } from '#src/widgets/asset-state/asset-state-badge';
+import { useDialogSubject } from '#src/widgets/dialogs/use-dialog-subject';
 import { namesSubject } from '#src/widgets/dialogs/use-hash-modal';
 import { Link } from '#src/widgets/kit-facade';
 import { CollectionTable } from '#src/widgets/tables/app-table';
@@ -34,8 +35,12 @@ export function PositionsTable({ asset, positions }: { asset: AssetRecord; posit
   const { hash } = useLocation();
   const named = mayWrite && positions.find(({ Id }) => namesSubject(hash, Id));
   if (named && named.Id !== selectedId) setSelectedId(named.Id);
-  const selection = useMemo(() => positions.filter(({ Id }) => Id === selectedId), [positions, selectedId]);
-  const [selected] = selection;
+  const isDialogOpen = selectedId !== undefined && namesSubject(hash, selectedId);
+  const selected = useDialogSubject(
+    positions.find(({ Id }) => Id === selectedId),
+    isDialogOpen,
+  );
+  const selection = useMemo(() => (selected ? [selected] : []), [selected]);
   const title = t('position.list-header');
 
   return (
@@ -47,7 +52,8 @@ export function PositionsTable({ asset, positions }: { asset: AssetRecord; posit
       hasSelection={mayWrite}
       selectionType={mayWrite ? 'single' : undefined}
       selectedItems={selection}
-      setSelectedItems={([position]) => setSelectedId(position?.Id)}
+      // Behind its dialog the table may show the row no longer: on another page, or filtered out by a new name.
+      setSelectedItems={([position]) => !isDialogOpen && setSelectedId(position?.Id)}
       ariaLabels={{
         tableLabel: title,
         itemSelectionLabel: (_, { DisplayName = '' }) => DisplayName,

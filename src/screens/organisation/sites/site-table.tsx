@@ -5,9 +5,11 @@ import { useFeatureFlags } from '#src/access/use-feature-flags';
 import { tableTitlePluralCount } from '#src/model/app-config';
 import type { LocationRecord } from '#src/model/records';
 import { modalDefinitions } from '#src/routing/modal-definitions';
+import { useLocation } from '#src/routing/use-location';
 import { compareByDisplayName } from '#src/shared/display-names';
 import { AppButton } from '#src/widgets/buttons/app-button';
 import { LinkButton } from '#src/widgets/buttons/plain-buttons';
+import { useDialogSubject } from '#src/widgets/dialogs/use-dialog-subject';
 import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { AppTable } from '#src/widgets/tables/app-table';
@@ -23,9 +25,12 @@ export function SiteTable({ sites, empty, actions }: SiteListProps) {
   const columns = useColumns();
   const [selectedId, setSelectedId] = useState<string>();
   const site = sites.find(({ Id }) => Id === selectedId);
-  const edit = useHashModal({ modalDefinition: modalDefinitions.editSite, props: { site } });
-  const deletion = useHashModal({ modalDefinition: modalDefinitions.deleteSite, props: { site } });
-  useDropFragment(!site && Boolean(edit.modal || deletion.modal));
+  const { editSite, deleteSite } = modalDefinitions;
+  // Unlike a deletion an edit outlasts its row, and tells that the site is gone.
+  const edited = useDialogSubject(site, useLocation().hash === `#${editSite.id}`);
+  const edit = useHashModal({ modalDefinition: editSite, props: { site: edited } });
+  const deletion = useHashModal({ modalDefinition: deleteSite, props: { site } });
+  useDropFragment(Boolean((edit.modal && !edited) || (deletion.modal && !site)));
 
   const title = t('site.name', { count: tableTitlePluralCount });
   const header = (
@@ -50,7 +55,8 @@ export function SiteTable({ sites, empty, actions }: SiteListProps) {
         selectionType="single"
         hasSelection
         selectedItems={site ? [site] : []}
-        setSelectedItems={([chosen]) => setSelectedId(chosen?.Id)}
+        // Behind its dialog the table may show the row no longer: on another page, or filtered out by a new name.
+        setSelectedItems={([chosen]) => !edit.modal && !deletion.modal && setSelectedId(chosen?.Id)}
         isItemDisabled={() => !mayWrite}
         hasPagination
         tableFiltering={{
