@@ -3,10 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { useAccessRight, useWriteDisabled } from '#src/access/use-access-right';
 import { useAppContext } from '#src/context/app-context';
 import { TranslatedText } from '#src/i18n/translated-text';
-import { parseAssetId } from '#src/model/identifiers';
 import type { PositionRecord } from '#src/model/records';
 import type { VibrationIsoProperties } from '#src/model/wire-records';
-import { updatePositionRequest } from '#src/service/requests/assets';
+import { changePosition } from '#src/service/change-stored';
 import { showSuccess } from '#src/store/flash-messages';
 import { ExternalLink } from '#src/widgets/buttons/external-link';
 import { LinkButton } from '#src/widgets/buttons/plain-buttons';
@@ -83,8 +82,6 @@ function UnmuteModal({ position, muted, onDismiss }: UnmuteModalProps) {
 
   function confirm() {
     onDismiss();
-    const paths = parseAssetId(position.Id);
-    if (!paths) return;
     const keepsWarningsMuted = resumed === 'alarms';
     const VibrationISOProperties: VibrationIsoProperties = keepsWarningsMuted
       ? { IsMuted: true, MutedThreshold: 'WARNING' }
@@ -92,9 +89,10 @@ function UnmuteModal({ position, muted, onDismiss }: UnmuteModalProps) {
     const success = keepsWarningsMuted
       ? 'position.position_note.alarm_unmuted_success_message'
       : texts.success;
-    updatePositionRequest({
-      Asset: { ...paths, DisplayName: position.DisplayName, ModelProperties: { VibrationISOProperties } },
-    })
+    changePosition(position, ({ DisplayName }) => ({
+      DisplayName,
+      ModelProperties: { VibrationISOProperties },
+    }))
       .doRequest()
       // The request has reported its failure itself.
       .then(

@@ -17,6 +17,7 @@ function serve(measurements: Measurement[] = twoDays) {
   return answerRequests({
     ListMeasurements: listing(measurements),
     ListAssetStateTransitions: noTransitions,
+    GetAsset: (paths) => ({ Asset: { ...paths, DisplayName: 'Renamed meanwhile' } }),
     UpdateAsset: (body) => body,
   });
 }
@@ -145,7 +146,10 @@ describe('on the desktop', () => {
       await expect
         .poll(() => store.getState().alerts[0]?.content)
         .toMatchObject([{ phrase: `position.position_note.${message}_unmuted_success_message` }]);
-      expect(calls.at(-1)?.body.Asset.ModelProperties).toEqual({ VibrationISOProperties: sent });
+      expect(calls.at(-1)?.body.Asset).toMatchObject({
+        DisplayName: 'Renamed meanwhile',
+        ModelProperties: { VibrationISOProperties: sent },
+      });
     },
   );
 });

@@ -2,10 +2,9 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import { isKnownIsoClass } from '#src/model/iso-classes';
-import { pathsOfId } from '#src/model/record-converters';
 import type { PositionRecord } from '#src/model/records';
+import { changePosition } from '#src/service/change-stored';
 import { useRefreshSuspension } from '#src/service/hooks/use-refresh-suspension';
-import { updatePositionRequest } from '#src/service/requests/assets';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
@@ -25,14 +24,16 @@ function Dialog({ position, onDismiss }: { position: PositionRecord; onDismiss: 
   useRefreshSuspension();
   const [chosen, setChosen] = useState<AssetClassOption>();
 
-  const { DisplayName, State, IsoClass, AssetClassId, AssetClassName } = position;
+  const { DisplayName, IsoClass, AssetClassId, AssetClassName } = position;
   const isChanged = chosen !== undefined && chosen.choice.AssetClassId !== AssetClassId;
   const beforeClass =
     !AssetClassName || isKnownIsoClass(AssetClassName) ? t(isoClassLabelKey(IsoClass)) : AssetClassName;
   const { loading, onConfirm } = useConfirmRequest({
-    request: updatePositionRequest({
-      Asset: { ...pathsOfId(position.Id), DisplayName, State, ...chosen?.choice },
-    }),
+    request: changePosition(position, ({ DisplayName, State }) => ({
+      DisplayName,
+      State,
+      ...chosen?.choice,
+    })),
     successPhrase: 'position.edit_iso_class_success',
     successArgs: { name: DisplayName, beforeClass, afterClass: chosen?.label },
     onDismiss,

@@ -2,11 +2,12 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import { useFeatureFlags } from '#src/access/use-feature-flags';
-import { pathsOfId } from '#src/model/record-converters';
 import type { PositionRecord } from '#src/model/records';
-import { updatePositionRequest } from '#src/service/requests/assets';
+import { changePosition } from '#src/service/change-stored';
 import { isValidName60 } from '#src/shared/names-and-ids';
+import { showSuccess } from '#src/store/flash-messages';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
+import { useChangedFields } from '#src/widgets/dialogs/use-changed-fields';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 import { withSubject } from '#src/widgets/dialogs/with-subject';
 import { DisplayNameField } from '#src/widgets/fields/display-name-field';
@@ -21,14 +22,18 @@ function Dialog({ position, onDismiss }: { position: PositionRecord; onDismiss: 
   const isWriteDisabled = useWriteDisabled('ASSET');
   const { isFeatureFlagEnabled } = useFeatureFlags();
   const [name, setName] = useState(position.DisplayName ?? '');
-  // Sent even where they aren't shown: the service would take their absence for a deletion.
   const [details, setDetails] = useState<MachineDetails>(position);
+  const changed = useChangedFields({ DisplayName: name, ...withoutEmptyDetails(details) });
   const { loading, onConfirm } = useConfirmRequest({
-    request: updatePositionRequest({
-      Asset: { ...pathsOfId(position.Id), DisplayName: name, ...withoutEmptyDetails(details) },
-    }),
-    successPhrase: 'position.editSuccess',
-    successArgs: { name },
+    request: changePosition(position, ({ DisplayName, Make, Model, SerialNumber }) => ({
+      DisplayName,
+      // Sent even where they aren't shown: the service would take their absence for a deletion.
+      Make,
+      Model,
+      SerialNumber,
+      ...changed,
+    })),
+    onSuccess: ({ data }) => void showSuccess('position.editSuccess', { name: data.Asset.DisplayName }),
     onDismiss,
   });
 

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProviders } from '#src/context/fixture-program';
 import { isoAssetClassIds } from '#src/model/iso-classes';
 import { toPositionRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
-import { answerRequests } from '#src/service/fixture-fetch';
+import { answerRequests, refusal } from '#src/service/fixture-fetch';
 import { autoRefreshControl } from '#src/service/hooks/auto-refresh-control';
 import { useAppSelector } from '#src/store/store';
 import { openFixturePlant, pump, pumpPosition } from '../../fixture-plant';
@@ -118,17 +118,43 @@ test('on a phone the machine is a second step, and going back loses nothing', as
   expect(onDismiss).not.toHaveBeenCalled();
 });
 
-test('a new name keeps the details of the machine, also where they are not shown', async () => {
-  const position = pumpPosition('left', { Make: 'Norholm' });
-  const { store } = openFixturePlant({ positions: [position] });
-  serve();
-  await show(<EditPositionModal position={toPositionRecord(position)} onDismiss={onDismiss} />);
-  await page.getByRole('textbox').fill('Drive end');
-  await button('Save').click();
-  await expect.poll(() => onDismiss).toHaveBeenCalledOnce();
-  expect(store.getState().assets.positionLists[pump.Id]).toMatchObject([
-    { DisplayName: 'Drive end', Make: 'Norholm' },
-  ]);
+describe('a new name', () => {
+  const position = pumpPosition('left', { Make: 'Norholm', Model: 'N1' });
+
+  async function rename(GetAsset: () => unknown) {
+    const { store, flashes } = openFixturePlant({ positions: [position] });
+    const sent = serve({ GetAsset });
+    const { unmount } = await show(
+      <EditPositionModal position={toPositionRecord(position)} onDismiss={onDismiss} />,
+    );
+    await page.getByRole('textbox').fill('Drive end');
+    await button('Save').click();
+    await expect.poll(() => sent('GetAsset')).toHaveLength(1);
+    return { store, flashes, sent, unmount };
+  }
+
+  test('keeps what a colleague has entered meanwhile, also where it is not shown', async () => {
+    const { store } = await rename(() => ({ Asset: { ...position, DisplayName: 'Left', Make: 'Lund' } }));
+    await expect.poll(() => onDismiss).toHaveBeenCalledOnce();
+    expect(store.getState().assets.positionLists[pump.Id]).toMatchObject([
+      { DisplayName: 'Drive end', Make: 'Lund', Model: 'N1' },
+    ]);
+  });
+
+  test('of a position that is gone is refused with the reason', async () => {
+    const { flashes, sent } = await rename(() => refusal('AP_RESOURCE_NOT_FOUND'));
+    await expect.poll(flashes).toMatchObject([{ phrase: 'errors.edited_is_gone' }]);
+    expect(sent('UpdateAsset')).toEqual([]);
+  });
+
+  test('is not saved when its form is closed while the position is still being read', async () => {
+    let answer = (_: unknown) => {};
+    const { store, sent, unmount } = await rename(() => new Promise((resolve) => (answer = resolve)));
+    await unmount();
+    answer({ Asset: position });
+    await expect.poll(() => store.getState().loading).toBe(0);
+    expect(sent('UpdateAsset')).toEqual([]);
+  });
 });
 
 test('only another class can be saved, and the message names both', async () => {
@@ -138,7 +164,8 @@ test('only another class can be saved, and the message names both', async () => 
     AssetClassName: 'Roof fans',
   });
   const { flashes } = openFixturePlant();
-  const sent = serve();
+  const renamed = { ...position, DisplayName: 'Left' };
+  const sent = serve({ GetAsset: () => ({ Asset: renamed }) });
   await show(<EditPositionIsoClassModal position={toPositionRecord(position)} onDismiss={onDismiss} />);
   await choose(/Roof fans/, /^Roof fans/);
   await expect.element(button('Save changes')).toBeDisabled();
@@ -148,7 +175,7 @@ test('only another class can be saved, and the message names both', async () => 
     .poll(flashes)
     .toMatchObject([{ args: { name: 'left', beforeClass: 'Roof fans', afterClass: 'Class IV' } }]);
   expect(sent('UpdateAsset')).toEqual([
-    { ...position, IsoClass: 'CLASS4', AssetClassId: isoAssetClassIds.CLASS4, AssetClassName: 'CLASS4' },
+    { ...renamed, IsoClass: 'CLASS4', AssetClassId: isoAssetClassIds.CLASS4, AssetClassName: 'CLASS4' },
   ]);
 });
 
