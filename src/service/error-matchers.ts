@@ -78,6 +78,11 @@ export const errorMatchers = {
     isCorrectError: hasMessage('exist'),
   },
   locationReportNotFound: { type: AP_RESOURCE_NOT_FOUND, target: restServiceTargets.GET_LOCATIONS_REPORT() },
+  assetClassNotFound: {
+    type: AP_RESOURCE_NOT_FOUND,
+    isCorrectError: ({ target }) =>
+      target.startsWith(restServiceTargets.GET_ASSET_CLASS({ AssetClassId: '' })),
+  },
   notificationNotFound: { type: AP_RESOURCE_NOT_FOUND, target: serviceTargets.UPDATE_NOTIFICATION },
   sensorNotFound: {
     type: INVALID_REQUEST,

@@ -41,6 +41,11 @@ test.each<{ name: string; errors: ApiError[]; userPoolSource?: string; reaction:
     reaction: { next: 'clear' },
   },
   {
+    name: 'a class that is gone is told by the form that was to change it',
+    errors: [apiError('ResourceNotFound', 'asset-class/fans')],
+    reaction: { next: 'clear' },
+  },
+  {
     name: 'a refused ISO class names the position',
     errors: [
       apiError('InvalidRequest', 'UpdateAsset', {

@@ -96,6 +96,8 @@ const rules: ErrorRule[] = [
   { on: [errors.gatewayQuotaExceeded], reaction: { next: 'quotaDialog', resourceType: 'gateway' } },
   { on: [errors.policyQuotaExceeded], reaction: { next: 'quotaDialog', resourceType: 'quessel_policy' } },
   { on: [errors.getAssetInvalid], reaction: { next: 'clear', log: 'Could not get Asset' } },
+  // Who edits the class hears that it is gone; a position's page does without it.
+  { on: [errors.assetClassNotFound], reaction: clear },
   { on: [errors.policyExists], reaction: clearWith('errors.policy_exist') },
   { on: [errors.sensorNotFound, errors.sensorOnOtherSite], reaction: clear },
   // A push outlasts its notification, which somebody may have cleared. It leads to the machine all the same.

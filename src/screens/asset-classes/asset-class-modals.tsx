@@ -2,14 +2,27 @@ import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import type { AssetClass } from '#src/model/wire-records';
-import type { RequestHandle } from '#src/service/request-handle';
-import { createAssetClassRequest, updateAssetClassRequest } from '#src/service/requests/asset-classes';
+import { changeStored } from '#src/service/change-stored';
+import type { SendNext } from '#src/service/request-handle';
+import {
+  createAssetClassRequest,
+  getAssetClassRequest,
+  updateAssetClassRequest,
+} from '#src/service/requests/asset-classes';
+import { showError } from '#src/store/flash-messages';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
+import { useChangedFields } from '#src/widgets/dialogs/use-changed-fields';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 import { withSubject } from '#src/widgets/dialogs/with-subject';
 import { Alert, SpaceBetween } from '#src/widgets/kit-facade';
 import { AssetClassForm } from './asset-class-form';
-import { type EnteredAssetClass, readDraft, toDraft } from './asset-class-rules';
+import {
+  type AssetClassDraft,
+  applyEdit,
+  type EnteredAssetClass,
+  readDraft,
+  toDraft,
+} from './asset-class-rules';
 
 export function AddAssetClassModal({ onDismiss }: { onDismiss: () => void }) {
   const { t } = useTranslation();
@@ -28,12 +41,23 @@ export const EditAssetClassModal = withSubject('assetClass', EditDialog);
 
 function EditDialog({ assetClass, onDismiss }: { assetClass: AssetClass; onDismiss: () => void }) {
   const { t } = useTranslation();
-  const { AssetClassId, AssetClassName } = assetClass;
+  const { AssetClassId = '', AssetClassName } = assetClass;
+  const save: FormModalProps['toRequest'] = (entered, changed) =>
+    changeStored(getAssetClassRequest({ AssetClassId }), ({ AssetClass: stored }) => {
+      const edited = applyEdit(stored, entered, changed);
+      const { WarningThreshold = 0, AlarmThreshold = 0 } = edited.AssetClassThresholds ?? {};
+      // One limit was changed here, the other elsewhere.
+      if (AlarmThreshold <= WarningThreshold) {
+        void showError('asset_class.errors.alarm_greater');
+        throw new Error('The thresholds of the class are out of order');
+      }
+      return updateAssetClassRequest({ AssetClass: { AssetClassId, ...edited } });
+    });
   return (
     <FormModal
       header={t('asset_class.edit.title', { assetClass: AssetClassName })}
       assetClass={assetClass}
-      toRequest={(entered) => updateAssetClassRequest({ AssetClass: { AssetClassId, ...entered } })}
+      toRequest={save}
       successPhrase="asset_class.edit.edit_success"
       onDismiss={onDismiss}
     >
@@ -48,7 +72,10 @@ interface FormModalProps {
   header: string;
   /** What the form starts with. */
   assetClass?: AssetClass;
-  toRequest: (entered: EnteredAssetClass) => RequestHandle;
+  toRequest: (
+    entered: EnteredAssetClass,
+    changed: Partial<AssetClassDraft>,
+  ) => { doRequest: (sendNext: SendNext) => Promise<unknown> };
   successPhrase: string;
   onDismiss: () => void;
   /** Stand above the form. */
@@ -60,9 +87,10 @@ function FormModal({ assetClass, toRequest, successPhrase, children, ...props }:
   const { t } = useTranslation();
   const { userPreferences } = useAppContext();
   const [draft, setDraft] = useState(() => toDraft(assetClass, userPreferences));
-  const entered = readDraft(draft, userPreferences, assetClass);
+  const changed = useChangedFields(draft);
+  const entered = readDraft(draft, userPreferences);
   const { loading, onConfirm } = useConfirmRequest({
-    request: entered && toRequest(entered),
+    request: entered && toRequest(entered, changed),
     successPhrase,
     successArgs: { assetClass: assetClass?.AssetClassName ?? draft.name },
     onDismiss: props.onDismiss,

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import {
+  applyEdit,
   findThresholdErrors,
   readDraft,
   thresholdsInDisplayUnit,
@@ -32,12 +33,14 @@ test.each([
 });
 
 test('an edit in inches leaves the threshold that nobody touched where it was', () => {
-  const edited = { ...classOf(0.0024, 0.006), AssetClassName: 'Pumps', AssetClassDescription: 'Old' };
+  const stored = { ...classOf(0.0024, 0.006), AssetClassName: 'Pumps', AssetClassDescription: 'Old' };
   const preferences = { lengthUnit: 'inch' } as const;
-  const draft = { ...toDraft(edited, preferences), description: 'New', alarm: '0.3' };
-  expect(readDraft(draft, preferences, edited)?.AssetClassThresholds).toEqual({
-    WarningThreshold: 0.0024,
-    AlarmThreshold: 0.3 * 0.0254,
+  const changed = { description: 'New', alarm: '0.3' };
+  const entered = readDraft({ ...toDraft(stored, preferences), ...changed }, preferences);
+  expect(entered && applyEdit(stored, entered, changed)).toEqual({
+    AssetClassName: 'Pumps',
+    AssetClassDescription: 'New',
+    ...classOf(0.0024, 0.3 * 0.0254),
   });
 });
 

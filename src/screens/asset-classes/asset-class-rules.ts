@@ -88,22 +88,35 @@ export function toDraft(assetClass: AssetClass | undefined, preferences: Prefere
   };
 }
 
-/** The class as the service is told it; none while a field is empty or wrong. `edited` is the class as it was. */
-export function readDraft(draft: AssetClassDraft, preferences: Preferences, edited?: AssetClass) {
-  const { toStored, decimals } = velocityUnitOf(preferences.lengthUnit);
+/** The class as the service is told it; none while a field is empty or wrong. */
+export function readDraft(draft: AssetClassDraft, { lengthUnit }: Preferences) {
+  const { toStored, decimals } = velocityUnitOf(lengthUnit);
   const errors = findThresholdErrors(draft.warning, draft.alarm, decimals);
   if (Object.values(draft).some((text) => text.trim() === '') || errors.warning || errors.alarm)
     return undefined;
-  const shown = thresholdsInDisplayUnit(edited, preferences);
-  // What is shown is rounded: a threshold that nobody touched must not move by that.
-  const read = (text: string, name: keyof Thresholds) =>
-    (Number(text) === shown?.[name] && edited?.AssetClassThresholds?.[name]) || toStored(Number(text));
   return {
     AssetClassName: draft.name,
     AssetClassDescription: draft.description,
     AssetClassThresholds: {
-      WarningThreshold: read(draft.warning, 'WarningThreshold'),
-      AlarmThreshold: read(draft.alarm, 'AlarmThreshold'),
+      WarningThreshold: toStored(Number(draft.warning)),
+      AlarmThreshold: toStored(Number(draft.alarm)),
+    },
+  };
+}
+
+/** What the user left alone stays as it is stored: a colleague may have changed it, and the form has rounded it. */
+export function applyEdit(
+  stored: AssetClass,
+  entered: EnteredAssetClass,
+  changed: Partial<AssetClassDraft>,
+): AssetClass {
+  const from = (field: keyof AssetClassDraft) => (field in changed ? entered : stored);
+  return {
+    AssetClassName: from('name').AssetClassName,
+    AssetClassDescription: from('description').AssetClassDescription,
+    AssetClassThresholds: {
+      WarningThreshold: from('warning').AssetClassThresholds?.WarningThreshold,
+      AlarmThreshold: from('alarm').AssetClassThresholds?.AlarmThreshold,
     },
   };
 }

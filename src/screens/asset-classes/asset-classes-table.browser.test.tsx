@@ -90,10 +90,26 @@ test('an address opens the form of its class as the service has it now', async (
     saved: [{ ...customClass('Mills'), AssetClassThresholds: undefined }],
   });
   await expect.element(page.getByRole('textbox', { name: 'Min alarm' })).toHaveValue('8');
-  await page.getByRole('textbox', { name: 'Class name' }).fill('Ball mills');
-  await button('Save').click();
-  await expect.element(page.getByRole('link', { name: 'Ball mills' })).toBeVisible();
 });
+
+test.each([
+  ['Class name', 'Ball mills', [{ WarningThreshold: 0.0041234, AlarmThreshold: 0.0061234 }]],
+  ['Min warning', '2', [{ WarningThreshold: 0.002, AlarmThreshold: 0.0061234 }]],
+  // Above the alarm that the colleague has set.
+  ['Min warning', '7', []],
+])(
+  '%s, changed to %s, leaves the limits that a colleague has changed meanwhile',
+  async (field, text, saved) => {
+    const AssetClassThresholds = { WarningThreshold: 0.0041234, AlarmThreshold: 0.0061234 };
+    const answers = { Mills: () => ({ AssetClass: { ...customClass('Mills'), AssetClassThresholds } }) };
+    const calls = await show({ hash: '#editAssetClass,Mills', answers });
+    await page.getByRole('textbox', { name: field }).fill(text);
+    await button('Save').click();
+    await expect.poll(() => getHistory().location.hash).toBe('');
+    const sent = calls.filter(({ method }) => method === 'PUT');
+    expect(sent.map(({ body }) => body.AssetClass.AssetClassThresholds)).toEqual(saved);
+  },
+);
 
 test('a form keeps what was typed while the list is read anew, page by page', async () => {
   const listPage = vi.fn((_, { url }: Request) =>
