@@ -1,3 +1,4 @@
+import { ApiErrorType } from '#src/model/api-error';
 import { toLocationId } from '#src/model/identifiers';
 import { toLocationRecord } from '#src/model/record-converters';
 import type { ServiceRequest } from '#src/model/wire-operations';
@@ -5,18 +6,44 @@ import type { Site } from '#src/model/wire-records';
 import { insertOrUpdateLocation, removeLocation, resetLocations } from '#src/store/slices/locations';
 import { createPagedRequest } from '../paged-request';
 import { replyOf } from '../reply';
-import { buildChange } from '../request-handle';
+import { type Reply, RequestError } from '../request-error';
+import { buildChange, buildRequest } from '../request-handle';
 import { serviceTargets } from '../targets';
+
+const siteList = replyOf('ListSites', { SiteList: 'list' });
 
 export function listSitesRequest({ SitePath, Recursive = false }: ServiceRequest<'ListSites'>) {
   return createPagedRequest({
     target: serviceTargets.LIST_SITES,
     body: { SitePath, Recursive },
     pages: 10,
-    reply: replyOf('ListSites', { SiteList: 'list' }),
+    reply: siteList,
     mergeData: (all, page) => ({ ...page, SiteList: [...all.SiteList, ...page.SiteList] }),
     action: ({ SiteList }) => resetLocations({ locations: SiteList.map(toLocationRecord) }),
   });
+}
+
+/** Reads one location. The service tells it only among all others, page by page. */
+export function findSiteRequest(Path: string) {
+  return {
+    async doRequest(): Promise<Reply<{ Site: Site }>> {
+      let NextToken: string | undefined;
+      do {
+        const body = { Recursive: true, NextToken };
+        const page = await buildRequest({
+          target: serviceTargets.LIST_SITES,
+          body,
+          reply: siteList,
+        }).doRequest();
+        const found = page.data.SiteList.find((site) => site.Path === Path);
+        if (found) return { ...page, data: { Site: found } };
+        NextToken = page.data.NextToken;
+      } while (NextToken);
+      // As the service answers where it is asked for a record by itself.
+      const headers = { 'x-orvanta-errortype': ApiErrorType.AP_RESOURCE_NOT_FOUND };
+      throw new RequestError('refused', 'The location is not listed', { status: 404, headers, data: {} });
+    },
+  };
 }
 
 export function createSiteRequest(body: ServiceRequest<'CreateSite'>) {

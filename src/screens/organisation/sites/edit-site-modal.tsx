@@ -1,15 +1,14 @@
 import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
-import { toSitePath } from '#src/model/identifiers';
 import type { LocationRecord } from '#src/model/records';
-import { updateSiteRequest } from '#src/service/requests/locations';
 import { isValidName60 } from '#src/shared/names-and-ids';
+import { showSuccess } from '#src/store/flash-messages';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 import { withSubject } from '#src/widgets/dialogs/with-subject';
 import { isInvalidLongText, SiteAddressFields } from './site-address-fields';
 import { SiteNameSection } from './site-name-section';
-import { reloadAfterRefusal } from './site-requests';
+import { changeSite, reloadAfterRefusal } from './site-requests';
 import { useSiteForm } from './use-site-form';
 import { useSiteWording } from './use-site-wording';
 
@@ -19,12 +18,11 @@ function Dialog({ site, onDismiss }: { site: LocationRecord; onDismiss: () => vo
   const { t } = useTranslation();
   const wording = useSiteWording();
   const isWriteDisabled = useWriteDisabled('SITE');
-  const { name, setName, isLookingUp, address, fields } = useSiteForm(site);
+  const { name, setName, isLookingUp, address, fields, changed } = useSiteForm(site);
   const isValid = isValidName60(name) && ![fields.Address, fields.CompanyName].some(isInvalidLongText);
   const { loading, onConfirm } = useConfirmRequest({
-    request: updateSiteRequest({ Site: { Path: toSitePath(site.Id), ...fields } }),
-    successPhrase: 'site.editSuccess',
-    successArgs: { name },
+    request: changeSite(site, changed),
+    onSuccess: ({ data }) => void showSuccess('site.editSuccess', { name: data.Site.DisplayName }),
     onError: reloadAfterRefusal,
     onDismiss,
   });

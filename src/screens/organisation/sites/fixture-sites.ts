@@ -8,11 +8,15 @@ import { setFlags } from '#src/store/slices/feature-flags';
 import { resetLocations, setCurrentLocationId } from '#src/store/slices/locations';
 import { openFixturePlant } from '../../fixture-plant';
 
-export const hallAddress = { Address: 'Quay 1', Geolocation: { Point: [1, 2] }, CompanyName: 'Millers' };
-
 export const fixtureSites: Site[] = [
   { Path: '/r', DisplayName: 'Mill' },
-  { Path: '/r/hall', DisplayName: 'Hall', ...hallAddress },
+  {
+    Path: '/r/hall',
+    DisplayName: 'Hall',
+    Address: 'Quay 1',
+    Geolocation: { Point: [1, 2] },
+    CompanyName: 'Millers',
+  },
   { Path: '/r/line', DisplayName: 'Line', ParentId: '/r//hall', HierarchyLevel: 5 },
   { Path: '/r/yard', DisplayName: 'Yard' },
 ];

@@ -6,7 +6,7 @@ import { getHistory } from '#src/routing/hash-history';
 import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
 import '../hierarchy/dialogs';
 import './dialogs';
-import { fixtureSites, hallAddress, openFixtureSites } from './fixture-sites';
+import { fixtureSites, openFixtureSites } from './fixture-sites';
 import { SitesPage } from './sites-page';
 
 const button = (name: string) => page.getByRole('button', { name, exact: true });
@@ -64,15 +64,18 @@ test('a phone lists what lies right below the current location, and offers a rea
   expect(page.getByRole('button', { name: /Line|Options|Add/ }).elements()).toEqual([]);
 });
 
-test('a rename keeps the address that the project does not show', async () => {
-  const { sent } = await open({}, '/sites');
+test('a rename keeps the address as a colleague has changed it, also where the project shows none', async () => {
+  const SiteList = [...fixtureSites];
+  const { sent } = await open({ ListSites: () => ({ SiteList }) }, '/sites');
   await choose('Hall', 'Edit site');
+  const moved = { Address: 'Dock 7', Geolocation: { Point: [3, 4] }, CompanyName: 'Bakers' };
+  SiteList[1] = { ...fixtureSites[1], ...moved };
   await page.getByLabelText('Site name').fill('Hall + 1');
   await expect.element(button('Save')).toBeDisabled();
   await page.getByLabelText('Site name').fill('Hall 1');
   await button('Save').click();
   await expect.element(button('Hall 1')).toBeVisible();
-  expect(sent('UpdateSite')).toEqual([{ Site: { Path: '/r/hall', DisplayName: 'Hall 1', ...hallAddress } }]);
+  expect(sent('UpdateSite')).toEqual([{ Site: { Path: '/r/hall', DisplayName: 'Hall 1', ...moved } }]);
 });
 
 test('a site that the service will not delete stays, and the user is told why', async () => {

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import type { LocationRecord } from '#src/model/records';
-import type { Place } from '#src/model/wire-records';
+import type { Place, Site } from '#src/model/wire-records';
+import { useChangedFields } from '#src/widgets/dialogs/use-changed-fields';
 
 /** What the dialogs that add or edit a site or a location ask for. */
 export function useSiteForm(stored?: LocationRecord) {
@@ -10,6 +11,13 @@ export function useSiteForm(stored?: LocationRecord) {
   );
   const [companyName, setCompanyName] = useState(stored?.CompanyName);
   const [isLookingUp, setLoading] = useState(false);
+  const entered = {
+    DisplayName: name,
+    CompanyName: companyName || undefined,
+    // Together, as an address would lie elsewhere with the coordinates of another.
+    place: { Address: place?.DisplayText || undefined, Geolocation: place?.PlaceGeometry },
+  };
+  const changed = useChangedFields(entered);
 
   return {
     name,
@@ -18,16 +26,17 @@ export function useSiteForm(stored?: LocationRecord) {
     /** The props of `SiteAddressFields`. */
     address: { place, companyName, setPlace, setCompanyName, setLoading },
     /** What the service gets, besides the path. */
-    fields: {
-      DisplayName: name,
-      Address: place?.DisplayText || undefined,
-      Geolocation: place?.PlaceGeometry,
-      CompanyName: companyName || undefined,
-    },
+    fields: toSite(entered),
+    /** Those of them that the user has changed. */
+    changed: toSite(changed),
     clear() {
       setName('');
       setPlace(undefined);
       setCompanyName(undefined);
     },
   };
+}
+
+function toSite({ place, ...fields }: Site & { place?: Site }): Site {
+  return { ...fields, ...place };
 }

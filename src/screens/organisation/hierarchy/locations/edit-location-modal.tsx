@@ -1,13 +1,11 @@
 import { useTranslation } from 'react-i18next';
-import { toSitePath } from '#src/model/identifiers';
 import type { LocationRecord } from '#src/model/records';
-import { updateSiteRequest } from '#src/service/requests/locations';
 import { showSuccess } from '#src/store/flash-messages';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 import { withSubject } from '#src/widgets/dialogs/with-subject';
 import { SiteAddressFields } from '../../sites/site-address-fields';
-import { reloadAfterRefusal } from '../../sites/site-requests';
+import { changeSite, reloadAfterRefusal } from '../../sites/site-requests';
 import { useSiteForm } from '../../sites/use-site-form';
 import { NameField } from '../name-field';
 
@@ -15,10 +13,10 @@ export const EditLocationModal = withSubject('location', Dialog);
 
 function Dialog({ location, onDismiss }: { location: LocationRecord; onDismiss: () => void }) {
   const { t } = useTranslation();
-  const { name, setName, isLookingUp, address, fields } = useSiteForm(location);
+  const { name, setName, isLookingUp, address, changed } = useSiteForm(location);
 
   const { loading, onConfirm } = useConfirmRequest({
-    request: updateSiteRequest({ Site: { Path: toSitePath(location.Id), ...fields } }),
+    request: changeSite(location, changed),
     onSuccess: ({ data }) =>
       void showSuccess('hierarchy.modals.edit.success', { name: data.Site.DisplayName ?? '' }),
     onError: reloadAfterRefusal,
