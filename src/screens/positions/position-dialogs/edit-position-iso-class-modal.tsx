@@ -5,6 +5,7 @@ import { isKnownIsoClass } from '#src/model/iso-classes';
 import type { PositionRecord } from '#src/model/records';
 import { changePosition } from '#src/service/change-stored';
 import { useRefreshSuspension } from '#src/service/hooks/use-refresh-suspension';
+import { showSuccess } from '#src/store/flash-messages';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
@@ -24,7 +25,7 @@ function Dialog({ position, onDismiss }: { position: PositionRecord; onDismiss: 
   useRefreshSuspension();
   const [chosen, setChosen] = useState<AssetClassOption>();
 
-  const { DisplayName, IsoClass, AssetClassId, AssetClassName } = position;
+  const { IsoClass, AssetClassId, AssetClassName } = position;
   const isChanged = chosen !== undefined && chosen.choice.AssetClassId !== AssetClassId;
   const beforeClass =
     !AssetClassName || isKnownIsoClass(AssetClassName) ? t(isoClassLabelKey(IsoClass)) : AssetClassName;
@@ -34,8 +35,12 @@ function Dialog({ position, onDismiss }: { position: PositionRecord; onDismiss: 
       State,
       ...chosen?.choice,
     })),
-    successPhrase: 'position.edit_iso_class_success',
-    successArgs: { name: DisplayName, beforeClass, afterClass: chosen?.label },
+    onSuccess: ({ data }) =>
+      void showSuccess('position.edit_iso_class_success', {
+        name: data.Asset.DisplayName,
+        beforeClass,
+        afterClass: chosen?.label,
+      }),
     onDismiss,
   });
 

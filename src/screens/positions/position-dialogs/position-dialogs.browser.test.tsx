@@ -173,7 +173,7 @@ test('only another class can be saved, and the message names both', async () => 
   await button('Save changes').click();
   await expect
     .poll(flashes)
-    .toMatchObject([{ args: { name: 'left', beforeClass: 'Roof fans', afterClass: 'Class IV' } }]);
+    .toMatchObject([{ args: { name: 'Left', beforeClass: 'Roof fans', afterClass: 'Class IV' } }]);
   expect(sent('UpdateAsset')).toEqual([
     { ...renamed, IsoClass: 'CLASS4', AssetClassId: isoAssetClassIds.CLASS4, AssetClassName: 'CLASS4' },
   ]);
