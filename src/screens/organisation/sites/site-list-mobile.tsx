@@ -4,6 +4,8 @@ import { useAccessRight } from '#src/access/use-access-right';
 import { useFeatureFlags } from '#src/access/use-feature-flags';
 import type { LocationRecord } from '#src/model/records';
 import { modalDefinitions } from '#src/routing/modal-definitions';
+import { useLocation } from '#src/routing/use-location';
+import { readActionMenuItem } from '#src/widgets/buttons/action-menu-hash';
 import { DialogActionsMenu, dialogAction } from '#src/widgets/buttons/dialog-actions-menu';
 import { useLeaveDeletion } from '#src/widgets/buttons/use-leave-deletion';
 import { MobileList } from '#src/widgets/mobile-lists/mobile-list';
@@ -15,12 +17,14 @@ export function SiteListMobile({ sites, empty, actions }: SiteListProps) {
   const { t } = useTranslation();
   const wording = useSiteWording();
   const [searchText, setSearchText] = useState('');
+  const { hash } = useLocation();
   return (
     <MobileList
       titleText={t(wording.title)}
       items={sites}
       mapCallback={(site) => <SiteListItem key={site.Id} site={site} />}
-      filterCallback={(site) => matchesSiteName(site, searchText)}
+      // A row holds its dialog, and stays for that when a colleague gives the site another name.
+      filterCallback={(site) => matchesSiteName(site, searchText) || readActionMenuItem(hash) === site.Id}
       searchText={searchText}
       setSearchText={setSearchText}
       searchPlaceholder={t(wording.search)}

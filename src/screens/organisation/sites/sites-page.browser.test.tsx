@@ -2,8 +2,10 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram } from '#src/context/fixture-program';
+import { toLocationRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
 import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
+import { insertOrUpdateLocation, resetLocations } from '#src/store/slices/locations';
 import '../hierarchy/dialogs';
 import './dialogs';
 import { fixtureSites, openFixtureSites } from './fixture-sites';
@@ -76,6 +78,38 @@ test('a rename keeps the address as a colleague has changed it, also where the p
   await button('Save').click();
   await expect.element(button('Hall 1')).toBeVisible();
   expect(sent('UpdateSite')).toEqual([{ Site: { Path: '/r/hall', DisplayName: 'Hall 1', ...moved } }]);
+});
+
+test.each([1440, 360])(
+  'at %i px a form outlasts the new name that takes its site out of the filter',
+  async (width) => {
+    const { store, sent } = await open({}, '/sites', { width });
+    await page.getByPlaceholder('Find sites by name').first().fill('Hall');
+    if (width < 500) {
+      await button('Options').click();
+      await button('Edit site').click();
+    } else await choose('Hall', 'Edit site');
+    await page.getByLabelText('Site name').fill('Main hall');
+    const location = toLocationRecord({ Path: '/r/hall', DisplayName: 'Depot' });
+    store.dispatch(insertOrUpdateLocation({ location }));
+    await expect.element(page.getByText('Hall', { exact: true })).not.toBeInTheDocument();
+    await button('Save').click();
+    await expect.poll(() => sent('UpdateSite')).toMatchObject([{ Site: { DisplayName: 'Main hall' } }]);
+  },
+);
+
+test('who edits a site that has been deleted is told so', async () => {
+  const SiteList = [...fixtureSites];
+  const { store, flashes, sent } = await open({ ListSites: () => ({ SiteList }) }, '/sites');
+  await choose('Yard', 'Edit site');
+  await page.getByLabelText('Site name').fill('Court');
+  SiteList.pop();
+  store.dispatch(resetLocations({ locations: SiteList.map(toLocationRecord) }));
+  await expect.element(page.getByText('Yard', { exact: true })).not.toBeInTheDocument();
+  await button('Save').click();
+  await expect.poll(flashes).toMatchObject([{ phrase: 'errors.edited_is_gone' }]);
+  await expect.poll(address).toBe('/sites');
+  expect(sent('UpdateSite')).toEqual([]);
 });
 
 test('a site that the service will not delete stays, and the user is told why', async () => {
