@@ -25,13 +25,14 @@ import {
 } from './requests/assets';
 import { getGatewayDeviceInfoRequest, listGatewaysRequest, updateGatewayRequest } from './requests/gateways';
 import { createPresignedUrlRequest, listPositionImagesRequest } from './requests/images';
-import { listSitesRequest, updateSiteRequest } from './requests/locations';
+import { findSiteRequest, listSitesRequest, updateSiteRequest } from './requests/locations';
 import { listMeasurementsPagedRequest } from './requests/measurements';
 import { updateNotificationRequest } from './requests/notifications';
 import { getProjectRequest, updateProjectRequest } from './requests/project';
 import { listLocationReportsRequest } from './requests/reports';
 import { listSensorsRequest, updateSensorRequest } from './requests/sensors';
 import { createPolicyRequest, listLocationPoliciesRequest } from './requests/users';
+import { isRecordMissing } from './service-errors';
 
 let service: Awaited<ReturnType<typeof startFixtureService>>;
 beforeAll(async () => {
@@ -197,6 +198,17 @@ test('an updated location keeps what the reply leaves out, and its place in the 
     DisplayName: 'New',
     Address: 'Quay 1',
   });
+});
+
+test('one location is read from the page that lists it; one that no page lists is gone', async () => {
+  const pages = [
+    { SiteList: [{ Path: '/r' }], NextToken: 'more' },
+    { SiteList: [{ Path: '/r/s', Address: 'Quay 1' }] },
+  ];
+  service.signIn(({ body }) => ({ body: pages[body.includes('more') ? 1 : 0] }));
+  const { data } = await findSiteRequest('/r/s').doRequest();
+  expect(data.Site.Address).toBe('Quay 1');
+  await expect(findSiteRequest('/r/t').doRequest()).rejects.toSatisfy(isRecordMissing);
 });
 
 const motor = { SitePath: '/r', AssetPath: '/a/p' };

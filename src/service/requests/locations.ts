@@ -25,25 +25,21 @@ export function listSitesRequest({ SitePath, Recursive = false }: ServiceRequest
 
 /** Reads one location. The service tells it only among all others, page by page. */
 export function findSiteRequest(Path: string) {
-  return {
-    async doRequest(): Promise<Reply<{ Site: Site }>> {
-      let NextToken: string | undefined;
-      do {
-        const body = { Recursive: true, NextToken };
-        const page = await buildRequest({
-          target: serviceTargets.LIST_SITES,
-          body,
-          reply: siteList,
-        }).doRequest();
-        const found = page.data.SiteList.find((site) => site.Path === Path);
-        if (found) return { ...page, data: { Site: found } };
-        NextToken = page.data.NextToken;
-      } while (NextToken);
-      // As the service answers where it is asked for a record by itself.
-      const headers = { 'x-orvanta-errortype': ApiErrorType.AP_RESOURCE_NOT_FOUND };
-      throw new RequestError('refused', 'The location is not listed', { status: 404, headers, data: {} });
-    },
-  };
+  async function readFrom(NextToken?: string): Promise<Reply<{ Site: Site }>> {
+    const page = buildRequest({
+      target: serviceTargets.LIST_SITES,
+      body: { Recursive: true, NextToken },
+      reply: siteList,
+    });
+    const reply = await page.doRequest();
+    const found = reply.data.SiteList.find((site) => site.Path === Path);
+    if (found) return { ...reply, data: { Site: found } };
+    if (reply.data.NextToken) return readFrom(reply.data.NextToken);
+    // As the service answers where it is asked for a record by itself.
+    const headers = { 'x-orvanta-errortype': ApiErrorType.AP_RESOURCE_NOT_FOUND };
+    throw new RequestError('refused', 'The location is not listed', { status: 404, headers, data: {} });
+  }
+  return { doRequest: () => readFrom() };
 }
 
 export function createSiteRequest(body: ServiceRequest<'CreateSite'>) {
