@@ -9,6 +9,7 @@ import { useIsMobile } from '#src/store/use-is-mobile';
 import { AppButton } from '#src/widgets/buttons/app-button';
 import { UnstyledBlockButton } from '#src/widgets/buttons/plain-buttons';
 import { OverlayPortal } from '#src/widgets/dialogs/overlay-portal';
+import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { FocusTrap, Icon, Spinner } from '#src/widgets/kit-facade';
 import styles from './full-screen-image-modal.module.css';
 import { usePositionImages } from './use-position-images';
@@ -28,10 +29,12 @@ export function FullScreenImageModal({
   const { t } = useTranslation();
   const isMobile = useIsMobile();
   const mayDelete = useAccessRight('WRITE', 'ASSET');
-  const [steps, setSteps] = useState(startIndex);
-  const imageId = allImageIds.at(steps % allImageIds.length);
-  const step = (by: number) => setSteps((before) => before + by);
+  // Not its place in the list: when a colleague deletes a photo, others move up.
+  const [imageId = '', setImageId] = useState(allImageIds[startIndex]);
+  const index = allImageIds.indexOf(imageId);
+  const step = (by: number) => setImageId(allImageIds.at((index + by) % allImageIds.length));
   useSwipe(step);
+  useDropFragment(index < 0);
 
   const { images: [shown] = [], loadImages } = usePositionImages(positionId);
   const load = useEventCallback((PositionImageId: string) =>
@@ -50,7 +53,7 @@ export function FullScreenImageModal({
   const labelled = (iconName: 'close' | 'remove', text: string) =>
     isMobile ? ({ variant: 'icon', iconName, ariaLabel: text } as const) : { children: text };
 
-  if (startIndex < 0 || !imageId) return null;
+  if (index < 0) return null;
   return (
     <OverlayPortal>
       <FocusTrap>

@@ -133,6 +133,25 @@ test('only the photo on show can be deleted', async () => {
   expect(ids).toEqual(['b']);
 });
 
+test('the viewer keeps its photo when others come and go, and closes when that one is gone', async () => {
+  const ids = ['a', 'b', 'c'];
+  onTestFinished(() => setUploadImageState(ImageUploadState.INIT));
+  async function change(gone: string, count: string) {
+    ids.splice(ids.indexOf(gone), 1);
+    setUploadImageState(ImageUploadState.DONE);
+    await see(count);
+    setUploadImageState(ImageUploadState.INIT);
+  }
+  await show(ids);
+  await button('Thumbnail').nth(1).click();
+  await expectPicture('b');
+  await change('a', '2/5');
+  await expectPicture('b');
+  await change('b', '1/5');
+  await expect.element(picture).not.toBeInTheDocument();
+  expect(getHistory().location.hash).toBe('');
+});
+
 test('the list is polled only while a thumbnail is still being made', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   onTestFinished(() => void vi.useRealTimers());

@@ -107,7 +107,7 @@ export function PositionImagesGallery({ position }: { position: PositionRecord }
           )}
         </div>
       </ContentPanel>
-      {allImageIds.length > 0 && viewer.modal}
+      {images && viewer.modal}
     </>
   );
 }
