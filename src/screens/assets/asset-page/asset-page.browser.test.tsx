@@ -1,11 +1,12 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { fixtureHall } from '#src/context/fixture-program';
-import { toProjectRecord } from '#src/model/record-converters';
+import { toProjectRecord, toSensorRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
 import { readAgain } from '#src/service/changes';
 import { setAccessRights } from '#src/store/slices/access-rights';
 import { setProject } from '#src/store/slices/project';
+import { setSensors } from '#src/store/slices/sensors';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
 
 const rolls = {
@@ -139,6 +140,21 @@ test("a phone counts what needs attention, and offers a position's actions by it
     .click();
   await page.getByText('Delete sensor').click();
   await expect.element(page.getByCy('cannot-delete-warning')).toBeVisible();
+});
+
+test('the question whether to delete a sensor goes when a colleague mounts another in its place', async () => {
+  const sensor = { SitePath: '/r/hall', AssetPath: '/Press/Motor', PhysicalId: 'A1' };
+  const answers = { ListSensors: () => ({ Sensors: [sensor] }) };
+  const { store } = await showAssetScreens({ plant, address, width: 360, answers });
+  await page
+    .getByCy(`position-item-${idOf('Press/Motor')}`)
+    .getByCy('actions')
+    .click();
+  await page.getByText('Delete sensor').click();
+  await expect.element(dialog).toHaveTextContent('paired to "Motor"');
+  store.dispatch(setSensors({ sensors: [{ ...toSensorRecord(sensor), PhysicalId: 'B2' }] }));
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(getHistory().location.hash).toBe('');
 });
 
 test.each([

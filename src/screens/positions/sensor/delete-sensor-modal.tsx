@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import { getAssetStateDefinition } from '#src/model/asset-state';
@@ -6,6 +7,7 @@ import { deleteSensorRequest } from '#src/service/requests/sensors';
 import { updatePositionDeleteSensor } from '#src/store/slices/assets';
 import { AppModal } from '#src/widgets/dialogs/app-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
+import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { StatusIndicator } from '#src/widgets/kit-facade';
 import { refreshRecallFlag } from './refresh-recall-flag';
 
@@ -17,7 +19,9 @@ interface DeleteSensorModalProps {
 
 export function DeleteSensorModal({ sensor, position, onDismiss }: DeleteSensorModalProps) {
   const { t } = useTranslation();
-  const physicalId = sensor?.PhysicalId;
+  // The address names only the position, where a colleague may mount another sensor meanwhile.
+  const [physicalId] = useState(sensor?.PhysicalId);
+  useDropFragment(sensor?.PhysicalId !== physicalId);
   const { canDeleteSensor } = getAssetStateDefinition(position.State ?? 'UNKNOWN');
   const isDisabled = useWriteDisabled('SENSOR') || !canDeleteSensor;
   const { loading, onConfirm } = useConfirmRequest({
