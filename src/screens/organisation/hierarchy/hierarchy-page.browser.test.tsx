@@ -187,6 +187,10 @@ test('a new location names its parent and level, and gets a path right below the
   await toggle('Section').click();
   await page.getByRole('tab', { name: 'Assign' }).click();
   await select('Yard');
+  const filter = page.getByPlaceholder('Find location');
+  await filter.fill('Hall');
+  await expect.element(button('Add location')).toBeDisabled();
+  await filter.fill('');
   await button('Add location').click();
   await page.getByLabelText('Location name').fill('Gate');
   await expect.element(button('Add')).toBeDisabled();

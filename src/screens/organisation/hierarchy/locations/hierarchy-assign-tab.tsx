@@ -31,21 +31,22 @@ export function HierarchyAssignTab() {
   const [selectedId, setSelectedId] = useState('');
   const { columns, ariaLabels } = useTableParts();
   const tree = useLocationTree(rows, matchesLocation);
+  const selectedItems = tree.items.filter(({ Id }) => Id === selectedId);
 
   return (
     <RelatedTable
       {...tree}
-      header={<Title selected={locationsById[selectedId]} />}
+      header={<Title selected={locationsById[selectedId]} isInSight={selectedItems.length > 0} />}
       columnDefinitions={columns}
       selectionType="single"
-      selectedItems={tree.items.filter(({ Id }) => Id === selectedId)}
+      selectedItems={selectedItems}
       onSelectionChange={({ detail }) => setSelectedId(detail.selectedItems[0]?.Id ?? '')}
       ariaLabels={ariaLabels}
     />
   );
 }
 
-function Title({ selected }: { selected?: LocationRecord }) {
+function Title({ selected, isInSight }: { selected?: LocationRecord; isInSight: boolean }) {
   const { t } = useTranslation();
   const mayWrite = useAccessRight('WRITE', 'SITE');
   const mayHoldMore = useHasDeeperEnabledLevel(selected);
@@ -59,7 +60,13 @@ function Title({ selected }: { selected?: LocationRecord }) {
       {mayWrite && (
         <>
           <LocationActionsMenu location={selected} />
-          <AppButton variant="primary" data-cy="add-location" disabled={!mayHoldMore} onClick={add.showModal}>
+          <AppButton
+            variant="primary"
+            data-cy="add-location"
+            // The dialog doesn't name the parent.
+            disabled={!mayHoldMore || !isInSight}
+            onClick={add.showModal}
+          >
             {t('hierarchy.assign.add_location')}
           </AppButton>
           {add.modal}
