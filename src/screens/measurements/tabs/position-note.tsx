@@ -34,14 +34,23 @@ const mutedTexts = {
 
 /** Says that the thresholds of the position's class raise nothing at present, and offers to end that. */
 export function PositionNote({ position }: { position: PositionRecord }) {
+  const { IsMuted, MutedThreshold } = position.ModelProperties?.VibrationISOProperties ?? {};
+  if (!IsMuted || (MutedThreshold !== 'ALARM' && MutedThreshold !== 'WARNING')) return null;
+  return <MutedNote key={position.Id} position={position} muted={MutedThreshold} />;
+}
+
+interface MutedPosition {
+  position: PositionRecord;
+  muted: keyof typeof mutedTexts;
+}
+
+function MutedNote({ position, muted }: MutedPosition) {
   const { t } = useTranslation();
   const { helpLinks } = useAppContext().brandConfig;
   const mayWrite = useAccessRight('WRITE', 'ASSET');
-  const [isAsking, setAsking] = useState(false);
-  const { IsMuted, MutedThreshold } = position.ModelProperties?.VibrationISOProperties ?? {};
-  if (!IsMuted || (MutedThreshold !== 'ALARM' && MutedThreshold !== 'WARNING')) return null;
-
-  const texts = mutedTexts[MutedThreshold];
+  // The question stays as it was asked, also when a colleague resumes a part of it meanwhile.
+  const [asked, setAsked] = useState<typeof muted>();
+  const texts = mutedTexts[muted];
   return (
     <div className={styles.note} data-cy="position-note">
       <div data-cy="muted-message">
@@ -55,25 +64,17 @@ export function PositionNote({ position }: { position: PositionRecord }) {
           <TranslatedText
             i18nKey={texts.offer}
             components={{
-              UnmuteButton: <LinkButton data-cy="unmute-button" onClick={() => setAsking(true)} />,
+              UnmuteButton: <LinkButton data-cy="unmute-button" onClick={() => setAsked(muted)} />,
             }}
           />
         </div>
       )}
-      {isAsking && (
-        <UnmuteModal position={position} muted={MutedThreshold} onDismiss={() => setAsking(false)} />
-      )}
+      {asked && <UnmuteModal position={position} muted={asked} onDismiss={() => setAsked(undefined)} />}
     </div>
   );
 }
 
-interface UnmuteModalProps {
-  position: PositionRecord;
-  muted: keyof typeof mutedTexts;
-  onDismiss: () => void;
-}
-
-function UnmuteModal({ position, muted, onDismiss }: UnmuteModalProps) {
+function UnmuteModal({ position, muted, onDismiss }: MutedPosition & { onDismiss: () => void }) {
   const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('ASSET');
   const [resumed, setResumed] = useState('alarms_and_warnings');

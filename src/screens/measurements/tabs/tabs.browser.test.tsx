@@ -154,6 +154,36 @@ describe('on the desktop', () => {
   );
 });
 
+describe('while somebody is asked what to resume', () => {
+  const muted = (VibrationISOProperties: object) => (
+    <FixtureTab position={{ ...driveEnd, ModelProperties: { VibrationISOProperties } }} />
+  );
+  const stopped = (MutedThreshold: string) => muted({ IsMuted: true, MutedThreshold });
+  const question = page.getByCy('unmute-threshold-alerts-modal');
+  beforeEach(() => void startMeasuring());
+
+  test('a colleague who resumes the alarms changes nothing in the question', async () => {
+    serve();
+    const { rerender } = await render(stopped('ALARM'));
+    await page.getByCy('unmute-button').click();
+    await page.getByText('keep warnings muted').click();
+    await rerender(stopped('WARNING'));
+    await expect.element(page.getByCy('muted-message')).toHaveTextContent(/^Warnings/);
+    await expect.element(question).toHaveTextContent('resume threshold alarms and warnings');
+    await expect.element(question.getByRole('radio', { name: 'keep warnings muted' })).toBeChecked();
+  });
+
+  test('a colleague who resumes everything ends the question for good', async () => {
+    serve();
+    const { rerender } = await render(stopped('ALARM'));
+    await page.getByCy('unmute-button').click();
+    await rerender(muted({ IsMuted: false }));
+    await rerender(stopped('ALARM'));
+    await expect.element(page.getByCy('unmute-button')).toBeVisible();
+    expect(question.query()).toBeNull();
+  });
+});
+
 describe('on a phone', () => {
   beforeEach(() => void startMeasuring(360));
 
