@@ -12,7 +12,7 @@ import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
 import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
 import { setAccessRights } from '#src/store/slices/access-rights';
-import { setPositions } from '#src/store/slices/assets';
+import { setPositionState, setPositions } from '#src/store/slices/assets';
 import { setViewport } from '#src/store/slices/view';
 import { getStore } from '#src/store/store';
 import { actionMenuHash } from '#src/widgets/buttons/action-menu-hash';
@@ -248,6 +248,18 @@ describe('the state', () => {
     State = 'NEEDS_MAINTENANCE';
     await button('Acknowledge').click();
     await expect.element(button('Resolve')).toBeVisible();
+  });
+
+  test('the form for an issue that a colleague has resolved does not open for the next one', async () => {
+    await show({ State: 'NEEDS_MAINTENANCE', hash: '#resolve@HEALTHY' });
+    await expect.element(page.getByRole('dialog')).toBeVisible();
+    const position = toPositionRecord({ ...paths, DisplayName: 'Bearing' });
+    const tell = (State: AssetState) => store.dispatch(setPositionState({ position, State }));
+    tell('HEALTHY');
+    await expect.element(button('Report issue')).toBeVisible();
+    tell('NEEDS_MAINTENANCE');
+    await expect.element(button('Resolve')).toBeVisible();
+    expect(page.getByRole('dialog').query()).toBeNull();
   });
 
   test('who may only look gets no dialog, not by its address either', async () => {

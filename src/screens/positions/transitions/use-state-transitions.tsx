@@ -12,9 +12,10 @@ import { createAssetStateTransitionRequest } from '#src/service/requests/assets'
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import { setPositionState } from '#src/store/slices/assets';
 import { useAppDispatch } from '#src/store/store';
+import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { IssueResolutionFeedbackModal } from './issue-resolution-feedback-modal';
 import { ReportIssueModal } from './report-issue-modal';
-import { transitionHash } from './transition-hash';
+import { isTransitionHash, transitionHash } from './transition-hash';
 
 /** The steps by which a person moves a position on from its state. Its caller is keyed by the position. */
 export function useStateTransitions(position: PositionRecord) {
@@ -66,6 +67,8 @@ export function useStateTransitions(position: PositionRecord) {
   }
 
   const open = transitions.find((transition) => transitionHash(transition) === hash);
+  // A colleague may have taken the step before.
+  useDropFragment(!open && isTransitionHash(hash));
   return { transitions, performTransitionAction, transitionModal: open && dialogOf(open), loading };
 }
 
