@@ -14,7 +14,7 @@ export const assetClassesSlice = createSlice({
     addAssetClasses: (classes, { payload }: PayloadAction<AssetClass[]>) =>
       appendPage(classes, payload, ({ AssetClassId }) => AssetClassId),
     addAssetClass(classes, { payload }: PayloadAction<AssetClass>) {
-      classes.push(payload);
+      if (indexOfClass(classes, payload.AssetClassId) < 0) classes.push(payload);
     },
     updateAssetClass(classes, { payload }: PayloadAction<AssetClass>) {
       const index = indexOfClass(classes, payload.AssetClassId);

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import type { UserConfig } from '#src/model/project-identity';
 import type { NotificationRecord, PolicyRecord } from '#src/model/records';
 import { type RootState, rootReducer } from '../root-reducer';
-import { addAssetClasses, setAssetClasses, updateAssetClass } from './asset-classes';
+import { addAssetClass, addAssetClasses, setAssetClasses, updateAssetClass } from './asset-classes';
 import { addFlags, setFlags } from './feature-flags';
 import { addGateways, deleteGateway, setGateways, updateGateway } from './gateways';
 import { setNotifications, updateNotification } from './notifications';
@@ -113,10 +113,11 @@ it.each<Case>([
     ['hall', 'hall/reliability-manager/ann', 'hall/viewer/bob'],
   ],
   [
-    'policies come and go',
+    'policies come and go, each once',
     [
       twoPolicies,
       deletePolicy({ policy: policy('ann') }),
+      addPolicy({ policy: policy('cat') }),
       addPolicy({ policy: policy('cat') }),
       addPolicies({ locationId: 'hall', policies: [policy('cat'), policy('dan')] }),
     ],
@@ -124,10 +125,11 @@ it.each<Case>([
     ['hall', 'hall/viewer/cat', 'hall/viewer/bob', 'hall/viewer/dan'],
   ],
   [
-    'every page of asset classes is kept',
+    'every page of asset classes is kept, each class once',
     [
       setAssetClasses([{ AssetClassId: '1' }]),
       addAssetClasses([{ AssetClassId: '2' }]),
+      addAssetClass({ AssetClassId: '2' }),
       updateAssetClass({ AssetClassId: '1', AssetClassName: 'Fans' }),
       updateAssetClass({ AssetClassId: '3' }),
     ],

@@ -25,7 +25,9 @@ export const policiesSlice = createSlice({
       policies[key] = appendPage(policies[key], payload.policies.filter(hasUser), ({ Id }) => Id);
     },
     addPolicy(policies, { payload: { policy } }: PayloadAction<{ policy: PolicyRecord }>) {
-      if (hasUser(policy)) policies[policy.LocationId] = [policy, ...(policies[policy.LocationId] ?? [])];
+      if (!hasUser(policy)) return;
+      const others = policies[policy.LocationId]?.filter(({ Id }) => Id !== policy.Id);
+      policies[policy.LocationId] = [policy, ...(others ?? [])];
     },
     deletePolicy(policies, { payload: { policy } }: PayloadAction<{ policy: PolicyRecord }>) {
       const list = policies[policy.LocationId] ?? [];
