@@ -1,4 +1,4 @@
-import { afterAll, beforeAll, describe, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, describe, expect, onTestFinished, test, vi } from 'vitest';
 import { brandConfig } from '#src/brand/brand-config';
 import { spellingsOf, toTrace } from '#src/commissioning/fixture-traces';
 import { leaveNfcConnection } from '#src/commissioning/nfc/nfc-connection';
@@ -55,7 +55,7 @@ interface Troubles extends TouchFaults, Partial<SensorTraits> {
   /** Before this frame, counted from 0. */
   at?: [frame: number, event: 'cancel' | 'nfcOff' | 'phoneSleeps'];
   StartSensorCommissioning?: (typeof serviceFaults)[number];
-  FinishSensorCommissioning?: (typeof serviceFaults)[number];
+  FinishSensorCommissioning?: (typeof serviceFaults)[number] | 'answerCut';
 }
 
 let troubles: Troubles = {};
@@ -69,7 +69,7 @@ async function answer(request: Request, { signal }: RequestInit): Promise<Respon
   for (const { EventPayload } of input.LogEventList ?? []) log.push(JSON.parse(EventPayload));
   if (input.LogEventList) return Response.json({});
 
-  const fault = troubles[name] as Troubles['StartSensorCommissioning'];
+  const fault = troubles[name] as Troubles['FinishSensorCommissioning'];
   const aborted = new Promise<never>((_, reject) => signal?.addEventListener('abort', reject));
   // What has been sent reaches the service, whether the phone still listens or not.
   const serve = async () => {
@@ -80,6 +80,7 @@ async function answer(request: Request, { signal }: RequestInit): Promise<Respon
     if (fault === 'refused' || fault === 'broken')
       return Response.json({}, { status: fault === 'broken' ? 503 : 400 });
     const response = answerTruly(name, input);
+    if (fault === 'answerCut') throw new TypeError('Failed to fetch');
     return fault === 'answerLost' ? aborted : response;
   };
   return Promise.race([serve(), aborted]);
@@ -274,6 +275,19 @@ test.each<[Troubles, PairingOutcome, string, string, string]>([
     ending: { reason, occasion: `SENSOR_COMMISSIONING_${occasion}`, parameters: { failureCount: 1 } },
     closings: [expect.stringContaining(lastWords)],
   });
+});
+
+test('who has paired a sensor hears of no failure when only the last answer was cut off', async () => {
+  const store = await getStore();
+  const told = new Set<string>();
+  onTestFinished(
+    store.subscribe(() => {
+      for (const { alertType } of store.getState().alerts) told.add(alertType);
+    }),
+  );
+  const { outcome } = await (await setUp()).touch({ FinishSensorCommissioning: 'answerCut' });
+  expect(outcome).toBe('paired');
+  expect([...told]).toEqual(['success']);
 });
 
 describe('the service holds a sensor that works or none', () => {

@@ -27,8 +27,8 @@ export interface RequestDescriptor<Data> extends ReplyActions<Data> {
   reply?: ReplyReader<Data>;
   /** The user doesn't wait for the request: the loading count leaves it out. */
   isBackground?: boolean;
-  /** With false the caller alone deals with a failure. */
-  isAlertOnError?: boolean;
+  /** With false the caller alone deals with a failure. A function decides that once there is one. */
+  isAlertOnError?: boolean | ((error: RequestError) => Promise<boolean>);
   /** It changes what other requests read. */
   isChange?: boolean;
   /** What it deletes may be gone already, as after a try whose answer was lost: that is a success. */
@@ -76,7 +76,9 @@ export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>)
     return reply;
   } catch (error) {
     if (descriptor.isChange) endChange(error);
-    if (isAlertOnError && session === currentSession() && error instanceof RequestError) {
+    if (!(error instanceof RequestError)) throw error;
+    const isAlert = typeof isAlertOnError === 'function' ? await isAlertOnError(error) : isAlertOnError;
+    if (isAlert && session === currentSession()) {
       console.warn(`${target} failed: ${error.message}`);
       const isRecorded = await handleApiError(error, target, identity.sessionToken, body ?? undefined);
       if (!isRecorded) await showError('errors.apierror', { message: getErrorMessage(error) });

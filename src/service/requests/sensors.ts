@@ -6,6 +6,7 @@ import { selectPositionSensors } from '#src/store/selectors';
 import { addSensor, removeSensor, setSensors, updateSensor } from '#src/store/slices/sensors';
 import { replyOf } from '../reply';
 import { buildChange, buildRequest } from '../request-handle';
+import type { RequestDescriptor } from '../send-request';
 import { serviceTargets } from '../targets';
 
 /** Lists the sensors of a position or, with `Recursive`, of everything below an asset or a location. */
@@ -71,10 +72,12 @@ export function startSensorCommissioningRequest(body: ServiceRequest<'StartSenso
 export function finishSensorCommissioningRequest(
   body: ServiceRequest<'FinishSensorCommissioning'>,
   position: Pick<Sensor, 'SitePath' | 'AssetPath'>,
+  isAlertOnError?: RequestDescriptor<unknown>['isAlertOnError'],
 ) {
   return buildChange({
     target: serviceTargets.FINISH_SENSOR_COMMISSIONING,
     body,
+    isAlertOnError,
     reply: replyOf('FinishSensorCommissioning', { Sensor: 'record' }, () => ({
       Sensor: { PhysicalId: body.PhysicalId, ...position },
     })),

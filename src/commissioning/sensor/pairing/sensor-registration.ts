@@ -81,13 +81,17 @@ export async function finishSensorCommissioning(
   positionId: string,
   body: ServiceRequest<'FinishSensorCommissioning'>,
 ) {
+  let isDone = false;
+  /** Only the answer may have got lost, and another try would be refused. After a time-out it is too early to ask. */
+  async function hasFailed(error: RequestError) {
+    const isLost = error.reason !== 'timeout' && mayHaveArrived(error);
+    isDone = isLost && Boolean(await isPaired(positionId, body.PhysicalId));
+    return !isDone;
+  }
   try {
-    await finishSensorCommissioningRequest(body, pathsOfId(positionId)).doRequest();
+    await finishSensorCommissioningRequest(body, pathsOfId(positionId), hasFailed).doRequest();
   } catch (error) {
-    // Only the answer may have got lost, and another try would be refused. After a time-out it is too early to ask.
-    const isTimeout = error instanceof RequestError && error.reason === 'timeout';
-    if (!isTimeout && mayHaveArrived(error) && (await isPaired(positionId, body.PhysicalId))) return;
-    throw toPairingError(error);
+    if (!isDone) throw toPairingError(error);
   }
 }
 
