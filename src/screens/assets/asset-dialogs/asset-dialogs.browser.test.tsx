@@ -194,7 +194,7 @@ test('a valid name is sent once, however often Save is clicked', async () => {
 });
 
 async function moveToYard(asset = pump) {
-  await show(<MoveAssetModal asset={asset} onDismiss={onDismiss} />);
+  const { rerender } = await show(<MoveAssetModal asset={asset} onDismiss={onDismiss} />);
   await page.getByRole('button', { name: /New location/ }).click();
   await expect
     .poll(() =>
@@ -214,6 +214,7 @@ async function moveToYard(asset = pump) {
   await userEvent.keyboard('{Escape}');
   await expect.element(page.getByRole('button', { name: /Yard/ })).toBeVisible();
   await button('Move').click();
+  return rerender;
 }
 
 test.each([
@@ -242,6 +243,18 @@ test('a refused move is told, and the dialog stays', async () => {
   await expect.poll(phrases).toEqual(['errors.apierror']);
   expect(listed()).toEqual(['Pump', 'Fan']);
   expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('a second try after a lost answer tells where the asset has moved', async () => {
+  answerRequests({ parentLocation: vi.fn().mockImplementationOnce(loseConnection) });
+  const rerender = await moveToYard();
+  await expect.poll(phrases).toEqual(['errors.apierror']);
+  await rerender(<MoveAssetModal asset={{ ...pump, ParentId: yard.Id }} onDismiss={onDismiss} />);
+  await expect.element(page.getByRole('button', { name: /Yard \(Current\)/ })).toBeVisible();
+  await button('Move').click();
+  await expect
+    .poll(() => plant.flashes()[0])
+    .toEqual({ phrase: 'asset.move.success', args: { name: 'Pump', siteName: 'Yard' } });
 });
 
 test('a deletion that breaks off goes on with what is left, and the asset goes last', async () => {

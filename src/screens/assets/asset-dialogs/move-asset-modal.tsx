@@ -89,7 +89,7 @@ const untoldErrors = new Set<ApiErrorType | undefined>([
 
 function useMove(
   asset: AssetRecord,
-  destination: { value: string; label: string } | undefined,
+  destination: { value: string; DisplayName: string } | undefined,
   onDismiss: () => void,
 ) {
   const isMobile = useIsMobile();
@@ -113,7 +113,7 @@ function useMove(
       ? updateAsset({ asset: { ...asset, ParentId }, isEventualConsistent: false })
       : moveAsset({ asset }),
     successPhrase: 'asset.move.success',
-    successArgs: { name: asset.DisplayName, siteName: destination?.label },
+    successArgs: { name: asset.DisplayName, siteName: destination?.DisplayName },
     onSuccess() {
       if (isRootLocation) closeAtRoot();
       else if (nextAssetId && !isMobile) leavePage(routes.assetDetails.url({ AssetId: nextAssetId }));

@@ -18,6 +18,7 @@ export function useDestinationOptions(parentId: string, filterText: string) {
           const path = locationDisplayPath(locationsById, Id);
           return {
             value: Id,
+            DisplayName,
             label: Id === parentId ? t('site.current_postfix', { DisplayName }) : DisplayName,
             description: path.join(' › '),
             disabled: Id === parentId,
