@@ -38,9 +38,12 @@ test('holds the editor while saving and after a failure, and marks the cell afte
       refuse = reject;
     }),
   );
-  await render(<Machines submitEdit={submitEdit} />);
+  const ariaLabels = { ...machineLabels, submittingEditText: () => 'Saving' };
+  await render(<Machines submitEdit={submitEdit} ariaLabels={ariaLabels} />);
+  const announcement = editor.getByText('Saving').last();
   await page.getByText('Hall C').click();
   await userEvent.keyboard('Yard{Enter}{Enter}{Escape}');
+  await expect.element(announcement).toHaveAttribute('aria-live');
   await page.getByText('Hall B').click();
   await expect.element(editor).toHaveAccessibleName('Edit hall of Pump 1');
   expect(submitEdit.mock.calls).toEqual([[makeMachines(1)[0], editableMachineColumns[1], 'Yard']]);
@@ -48,6 +51,7 @@ test('holds the editor while saving and after a failure, and marks the cell afte
   refuse();
   await expect.element(field).toHaveFocus();
   await expect.element(field).toHaveValue('Yard');
+  await expect.element(announcement).not.toBeInTheDocument();
   await button('Save').click();
   await expect.element(button('Edit hall of Pump 1')).toHaveFocus();
   await expect.element(page.getByRole('img', { name: 'Saved' })).toBeVisible();

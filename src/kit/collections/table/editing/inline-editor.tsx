@@ -99,10 +99,12 @@ export function InlineEditor<Item>({ item, column, onEditEnd, __onRender }: Inli
                   loading={isSubmitting}
                 />
               </div>
-              <LiveAnnouncer>
-                {isSubmitting &&
-                  i18n('ariaLabels.submittingEditText', editLabels?.submittingEditText?.(column))}
-              </LiveAnnouncer>
+              {/* It keeps its last text, which a refusal makes untrue. */}
+              {isSubmitting && (
+                <LiveAnnouncer>
+                  {i18n('ariaLabels.submittingEditText', editLabels?.submittingEditText?.(column))}
+                </LiveAnnouncer>
+              )}
             </div>
           </InternalFormField>
         </InnerForm>
