@@ -246,6 +246,18 @@ describe('failures', () => {
     expect(run.statuses()).toHaveLength(record ? 1 : 0);
   });
 
+  test('a location that is gone is not blamed on the connection', async () => {
+    const headers = { 'x-orvanta-errortype': 'ResourceNotFoundException' };
+    const run = await runThrough(plantWifi, ({ service }) => {
+      vi.stubGlobal('fetch', (request: Request) =>
+        request.url.endsWith('CreateGateway')
+          ? Promise.resolve(Response.json({}, { status: 404, headers }))
+          : service.fetch(request),
+      );
+    });
+    expect(run.messages()).toEqual(['error commissioning_failed']);
+  });
+
   test('the user learns of a record that could not be deleted', async () => {
     const run = await runThrough(
       { ...plantWifi, SELECT_NETWORK: (machine) => machine.dismiss() },

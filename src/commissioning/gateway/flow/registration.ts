@@ -48,8 +48,9 @@ export const registerGateway: Step = async ({ session, signal }) => {
   try {
     session.commissioningData = (await reply).data;
   } catch (error) {
-    const isInUse = getErrorType(error) === ApiErrorType.RESOURCE_IN_USE;
-    throw new CommissioningError(isInUse ? 'CREATE_GW_RESOURCE_IN_USE' : 'CREATE_GW_UNKNOWN_ERROR');
+    const kind = getErrorType(error);
+    if (kind === ApiErrorType.RESOURCE_IN_USE) throw new CommissioningError('CREATE_GW_RESOURCE_IN_USE');
+    throw new CommissioningError('CREATE_GW_UNKNOWN_ERROR', kind);
   }
   return 'READ_INTERFACES';
 };
