@@ -11,6 +11,16 @@ export function useDropFragment(isStale: boolean) {
   }, [isStale]);
 }
 
+/** For a dialog that may go without having been closed: it would spring open once its reason is back. */
+export function useDropFragmentAtEnd() {
+  useEffect(() => {
+    const { hash } = getHistory().location;
+    return () => {
+      if (hash && getHistory().location.hash === hash) dropFragment();
+    };
+  }, []);
+}
+
 /** For a dialog that works as soon as it opens, or is there only once: Back must not lead to it when it is over. */
 export function dropFragment() {
   const { pathname, search } = getHistory().location;

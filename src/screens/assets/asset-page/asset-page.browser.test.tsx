@@ -5,6 +5,7 @@ import { toProjectRecord, toSensorRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
 import { readAgain } from '#src/service/changes';
 import { setAccessRights } from '#src/store/slices/access-rights';
+import { setPositionState } from '#src/store/slices/assets';
 import { setProject } from '#src/store/slices/project';
 import { setSensors } from '#src/store/slices/sensors';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
@@ -35,6 +36,13 @@ async function chooseFor(name: string, action: string) {
   await page.getByRole('menuitem', { name: action }).click();
 }
 
+/** On a phone. */
+const openActions = (name: string) =>
+  page
+    .getByCy(`position-item-${idOf(`Press/${name}`)}`)
+    .getByCy('actions')
+    .click();
+
 test.each([
   ['Motor', '#editPositionIsoClass'],
   ['Roll', '#editPositionIsoClassUnhealthy'],
@@ -45,6 +53,20 @@ test.each([
   await expect.element(dialog).toBeVisible();
   expect(getHistory().location.hash).toBe(`${hash},${encodeURIComponent(idOf(`Press/${name}`))}`);
   await expect.element(page.getByCy('table-title')).toHaveTextContent('(1/2)');
+});
+
+test.each([1440, 360])('at %i px no class dialog opens by itself when an alert comes back', async (width) => {
+  const { store } = await showAssetScreens({ plant, address, width });
+  if (width === 1440) await chooseFor('Roll', 'Edit class');
+  else {
+    await openActions('Roll');
+    await page.getByText('Edit class').click();
+  }
+  await expect.element(dialog).toHaveTextContent('before resolving existing alerts');
+  const position = { Id: idOf('Press/Roll'), AssetId: idOf('Press') };
+  store.dispatch(setPositionState({ position, State: 'HEALTHY' }));
+  await expect.element(dialog).not.toBeInTheDocument();
+  await expect.poll(() => getHistory().location.hash).toBe('');
 });
 
 test('a position can be deleted in the same dialog that has taken its sensor', async () => {
@@ -134,10 +156,7 @@ test("a phone counts what needs attention, and offers a position's actions by it
   await showAssetScreens({ plant, address, width: 360, answers: { ListSensors: () => ({ Sensors }) } });
   await expect.element(page.getByCy('state-counts')).toHaveTextContent('Alarm1Warning0Offline1Maintenance0');
   await expect.element(page.getByCy('machine-class').first()).toHaveTextContent('Rolls');
-  await page
-    .getByCy(`position-item-${idOf('Press/Roll')}`)
-    .getByCy('actions')
-    .click();
+  await openActions('Roll');
   await page.getByText('Delete sensor').click();
   await expect.element(page.getByCy('cannot-delete-warning')).toBeVisible();
 });
@@ -146,10 +165,7 @@ test('the question whether to delete a sensor goes when a colleague mounts anoth
   const sensor = { SitePath: '/r/hall', AssetPath: '/Press/Motor', PhysicalId: 'A1' };
   const answers = { ListSensors: () => ({ Sensors: [sensor] }) };
   const { store } = await showAssetScreens({ plant, address, width: 360, answers });
-  await page
-    .getByCy(`position-item-${idOf('Press/Motor')}`)
-    .getByCy('actions')
-    .click();
+  await openActions('Motor');
   await page.getByText('Delete sensor').click();
   await expect.element(dialog).toHaveTextContent('paired to "Motor"');
   store.dispatch(setSensors({ sensors: [{ ...toSensorRecord(sensor), PhysicalId: 'B2' }] }));
