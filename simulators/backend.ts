@@ -8,6 +8,7 @@ import { createMonitoring } from './monitoring/monitoring';
 import { createPortal } from './portal/portal';
 import { createSignInAttempts } from './portal/sign-in-attempts';
 import { createSignInProxy } from './portal/sign-in-proxy';
+import { createAlarms } from './service/alarms';
 import { createGatewayEndpoint } from './service/gateway-endpoint';
 import { createImageStore } from './service/image-store';
 import { createPlant } from './service/plant/create-plant';
@@ -32,8 +33,9 @@ export function createBackend(now: () => number = Date.now): Middleware {
   const control = createControl();
 
   return inTurn([
-    // It answers for its own part of the control.
+    // These two answer for their own parts of the control.
     createMonitoring(control, now),
+    createAlarms(plants, now),
     control.middleware,
     createSignInProxy({ sessions, attempts, control }),
     createPortal({ attempts, peopleOf: (project) => plantOf(project).people }),

@@ -203,3 +203,20 @@ test('a test orders the next answer and reads what was asked', async () => {
     { operation: 'ListAssetClasses', status: 200 },
   ]);
 });
+
+test('an alarm is raised on request, and ended again', async () => {
+  await program.signIn('norholm-works', 'manager');
+  const alarms = `${program.address}/simulated/control/alarms`;
+  const body = JSON.stringify({ position: '/refiner-1/motor' });
+  const refiner = { SitePath: '/plant/stock-preparation', AssetPath: '/refiner-1' };
+  const stateOf = async () => (await getAssetRequest(refiner).doRequest()).data.Asset.State;
+  await fetch(alarms, { method: 'POST', body });
+  expect(await stateOf()).toBe('ALARM');
+  expect((await listNotificationsRequest().doRequest()).data.NotificationList[0]).toMatchObject({
+    AssetPath: '/refiner-1/motor',
+    Type: 'ALARM',
+    Seen: 0,
+  });
+  await fetch(alarms, { method: 'DELETE', body });
+  expect(await stateOf()).toBe('HEALTHY');
+});

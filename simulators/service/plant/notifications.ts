@@ -1,4 +1,4 @@
-import type { Notification } from '#src/model/wire-records';
+import type { AssetStateTransition, Notification } from '#src/model/wire-records';
 import { day } from '../../common/times';
 import { transitionsOf } from './episodes';
 import type { InstalledGateway } from './gateways';
@@ -17,24 +17,9 @@ export function createNotifications(
   now: number,
 ): Notification[] {
   const alerts = [...positions].flatMap((position) =>
-    transitionsOf(position.machine.episodes).flatMap(({ NewState, Timestamp = 0, InferenceStateReason }) => {
-      if (NewState !== 'ALARM' && NewState !== 'WARNING') return [];
-      const { isoRmsVelocity, rmsVelocity, temperature } = measure(position.machine, Timestamp);
-      const models = InferenceStateReason?.ModelStateList ?? [];
-      return {
-        SitePath: position.SitePath,
-        AssetPath: position.AssetPath,
-        Timestamp,
-        Type: NewState,
-        Arguments: {
-          assetDisplayName: `${assets.get(position.AssetId)?.DisplayName}, ${position.DisplayName}`,
-          triggeringAlgorithms: models.map(({ ModelName }) => ModelName).join(','),
-          isoRmsVelocity,
-          rmsVelocity,
-          temperature,
-        },
-      } satisfies Notification;
-    }),
+    transitionsOf(position.machine.episodes)
+      .filter(({ NewState }) => NewState === 'ALARM' || NewState === 'WARNING')
+      .map((transition) => toAlert(assets, position, transition)),
   );
   const losses = [...gateways].flatMap(({ SitePath, PhysicalId, DisplayName, lostSince }) =>
     lostSince
@@ -56,4 +41,27 @@ export function createNotifications(
       Uuid: uuidOf(JSON.stringify(notification)),
       Seen: notification.Timestamp < now - 3 * day ? 1 : 0,
     }));
+}
+
+/** What the service tells about a position that has come into warning or alarm. */
+export function toAlert(
+  assets: ReadonlyMap<string, PlantAsset>,
+  { SitePath, AssetPath, AssetId, DisplayName, machine }: Position,
+  { NewState, Timestamp = 0, InferenceStateReason }: AssetStateTransition,
+) {
+  const { isoRmsVelocity, rmsVelocity, temperature } = measure(machine, Timestamp);
+  const models = InferenceStateReason?.ModelStateList ?? [];
+  return {
+    SitePath,
+    AssetPath,
+    Timestamp,
+    Type: NewState === 'ALARM' ? 'ALARM' : 'WARNING',
+    Arguments: {
+      assetDisplayName: `${assets.get(AssetId)?.DisplayName}, ${DisplayName}`,
+      triggeringAlgorithms: models.map(({ ModelName }) => ModelName).join(','),
+      isoRmsVelocity,
+      rmsVelocity,
+      temperature,
+    },
+  } satisfies Notification;
 }
