@@ -19,6 +19,7 @@ import {
 } from './requests/asset-classes';
 import {
   createAssetRequest,
+  listPositionsRequest,
   renameAssetRequest,
   updateAssetParentRequest,
   updatePositionRequest,
@@ -174,6 +175,19 @@ test.each<{ name: string; request: (NextToken?: string) => RequestHandle; pages:
   await request().doRequest();
   await request('more').doRequest();
   expect(service.store.getState()).toMatchObject(slice);
+});
+
+test('an asset is as ill as its worst position, also when that stands on a later page', async () => {
+  const pump = { SitePath: '/r', AssetPath: '/pump' };
+  const positionNamed = (name: string, State: string) => ({ ...pump, AssetPath: `/pump/${name}`, State });
+  service.signIn(({ body }) => ({
+    body: body.includes('more')
+      ? { AssetList: [positionNamed('de', 'ALARM')] }
+      : { AssetList: [positionNamed('nde', 'HEALTHY')], NextToken: 'more' },
+  }));
+  service.store.dispatch(setCurrentAsset({ asset: toAssetRecord(pump) }));
+  await listPositionsRequest({ ...pump, Recursive: true }).doRequest();
+  expect(service.store.getState().assets.currentAsset).toMatchObject({ State: 'ALARM', PositionCount: 2 });
 });
 
 test('the sensors of a whole asset go to their own positions', async () => {

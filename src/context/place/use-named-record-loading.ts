@@ -5,8 +5,8 @@ import { parseAssetId } from '#src/model/identifiers';
 import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
-import { useRequest } from '#src/service/hooks/use-request';
-import { getAssetRequest, listPositionsRequest } from '#src/service/requests/assets';
+import { useFreshPositions } from '#src/service/hooks/use-fresh-positions';
+import { getAssetRequest } from '#src/service/requests/assets';
 import { getErrorType } from '#src/service/service-errors';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useIsMounted } from '#src/shared/use-is-mounted';
@@ -59,7 +59,7 @@ export function useNamedRecordLoading(
     },
     store(reply) {
       const loaded = toPositionRecord(reply);
-      dispatch(updatePosition({ position: loaded }));
+      dispatch(updatePosition({ position: loaded, isEventualConsistent: true }));
       dispatch(setCurrentPosition({ asset: loaded }));
     },
   });
@@ -78,17 +78,7 @@ export function useNamedRecordLoading(
       dispatch(setCurrentAsset({ asset: loaded }));
     },
   });
-
-  const parentAssetId = position?.AssetId;
-  const isListLoaded = useAppSelector(({ assets }) => Boolean(assets.positionLists[parentAssetId ?? '']));
-  const listSiblings = useRequest(listPositionsRequest);
-  useAutoRefresh(
-    async () => {
-      const paths = parseAssetId(parentAssetId);
-      if (paths && !isListLoaded) await listSiblings.doRequest({ ...paths, Recursive: true });
-    },
-    { autoRefresh: false, restartOn: [parentAssetId, isListLoaded] },
-  );
+  useFreshPositions(position?.AssetId);
 }
 
 interface LoadedRecordOptions {

@@ -11,6 +11,7 @@ import { useLocation } from '#src/routing/use-location';
 import { answerRequests, refusal } from '#src/service/fixture-fetch';
 import { useListLoader } from '#src/service/hooks/use-list-loader';
 import { listAssetsRequest } from '#src/service/requests/assets';
+import { aggregatePositions } from '#src/store/slices/asset-aggregate';
 import { addToCurrentAssetList } from '#src/store/slices/assets';
 import { setViewport } from '#src/store/slices/view';
 import { useAppDispatch } from '#src/store/store';
@@ -50,16 +51,20 @@ export async function showAssetScreens({ plant, width = 1440, address, answers }
   if (address) getHistory().replace(address);
 
   const below = (path = '') => plant.filter(({ AssetPath }) => AssetPath?.replace(/\/[^/]*$/, '') === path);
-  const counted = (asset: Asset) => ({ ...asset, AssetPositionCount: below(asset.AssetPath).length });
+  const toReply = (asset: Asset) => {
+    if (asset.AssetPath?.includes('/', 1)) return asset;
+    const { PositionCount, ...condition } = aggregatePositions(below(asset.AssetPath));
+    return { ...asset, ...condition, AssetPositionCount: PositionCount };
+  };
   const service: NonNullable<typeof answers> = {
     ListAssets({ AssetPath, NextToken = 0 }) {
       const [all, end] = [below(AssetPath), Number(NextToken) + pageSize];
-      const AssetList = all.slice(Number(NextToken), end).map(counted);
+      const AssetList = all.slice(Number(NextToken), end).map(toReply);
       return { AssetList, NextToken: end < all.length ? String(end) : undefined };
     },
     GetAsset({ AssetPath }) {
       const asset = plant.find((entry) => entry.AssetPath === AssetPath);
-      return asset ? { Asset: counted(asset) } : refusal('AP_RESOURCE_NOT_FOUND');
+      return asset ? { Asset: toReply(asset) } : refusal('AP_RESOURCE_NOT_FOUND');
     },
     ...answers,
   };

@@ -15,27 +15,41 @@ import {
   updateAsset,
   updatePosition,
 } from '#src/store/slices/assets';
+import { createPagedRequest } from '../paged-request';
 import { replyOf } from '../reply';
 import { buildChange, buildRequest } from '../request-handle';
 import type { ReplyActions } from '../send-request';
 import { restServiceTargets, serviceTargets } from '../targets';
 
+const assetList = {
+  target: serviceTargets.LIST_ASSETS,
+  reply: replyOf('ListAssets', { AssetList: 'list' }),
+};
+
+const allPages = {
+  ...assetList,
+  pages: Number.POSITIVE_INFINITY,
+  mergeData: (all: AssetPage, page: AssetPage) => ({
+    ...page,
+    AssetList: [...all.AssetList, ...page.AssetList],
+  }),
+};
+
+type AssetPage = ReturnType<typeof assetList.reply.read>;
+
 export function listAssetsRequest({ Recursive = false, ...body }: ServiceRequest<'ListAssets'>) {
-  return buildRequest({
-    target: serviceTargets.LIST_ASSETS,
-    body: { ...body, Recursive },
-    reply: replyOf('ListAssets', { AssetList: 'list' }),
-  });
+  return buildRequest({ ...assetList, body: { ...body, Recursive } });
 }
 
-/** Stores the positions of one asset. */
+/** Stores the positions of one asset, all of them: together they tell its state. */
 export function listPositionsRequest({ Recursive = false, ...asset }: ServiceRequest<'ListAssets'>) {
-  return buildRequest({
-    target: serviceTargets.LIST_ASSETS,
+  const AssetId = toAssetId(asset);
+  const askedTimestamp = Date.now();
+  return createPagedRequest({
+    ...allPages,
     body: { ...asset, Recursive },
-    reply: replyOf('ListAssets', { AssetList: 'list' }),
     action: ({ AssetList }) =>
-      setPositions({ AssetId: toAssetId(asset), PositionList: AssetList.map(toPositionRecord) }),
+      setPositions({ AssetId, PositionList: AssetList.map(toPositionRecord), askedTimestamp }),
   });
 }
 

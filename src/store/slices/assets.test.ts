@@ -109,10 +109,22 @@ describe('a change made here', () => {
     ['the copy of the page on screen', setCurrentAsset({ asset: old })],
   ])('is not undone by %s within 8 seconds', (_, refresh) => {
     const changed = change();
+    const shownAfter = (action: Action) => {
+      const { currentAssetList, currentAsset } = assetsSlice.reducer(changed, action);
+      return { currentAssetList, currentAsset };
+    };
+    const { currentAssetList, currentAsset } = changed;
     vi.advanceTimersByTime(8000);
-    expect(assetsSlice.reducer(changed, refresh)).toBe(changed);
+    expect(shownAfter(refresh)).toEqual({ currentAssetList, currentAsset });
     vi.advanceTimersByTime(1);
-    expect(assetsSlice.reducer(changed, refresh)).not.toEqual(changed);
+    expect(shownAfter(refresh)).not.toEqual({ currentAssetList, currentAsset });
+  });
+
+  it('does not hold back what has happened to other assets', () => {
+    const AssetList = [asset('b', 'ALARM'), old];
+    const refresh = setCurrentAssetList({ ...page(AssetList), isAutoRefresh: true });
+    const { currentAssetList } = assetsSlice.reducer(change(), refresh);
+    expect(currentAssetList.map(({ Id, State }) => `${Id} ${State}`)).toEqual(['b ALARM', 'a ALARM']);
   });
 
   it('gives way to what the user asks for', () => {
@@ -173,6 +185,36 @@ describe('an asset with its positions', () => {
     expect(summary(currentAsset)).toBe(expected);
     expect(summary(currentAssetList.find(({ Id }) => Id === 'a'))).toBe(expected);
     expect(ids(currentAssetList)).toBe(expected.startsWith('ALARM') ? 'a b' : 'b a');
+  });
+
+  it.each([
+    [
+      'all of its positions',
+      setPositions({ AssetId: 'a', PositionList: [position('p2', 'WARNING')] }),
+      'WARNING',
+    ],
+    [
+      'no position that was read alone',
+      updatePosition({ position: position('p1', 'HEALTHY'), isEventualConsistent: true }),
+      'ALARM',
+    ],
+    [
+      'no positions that were asked for before the list came',
+      setPositions({ AssetId: 'a', PositionList: [], askedTimestamp: 0 }),
+      'ALARM',
+    ],
+  ])('follows %s', (_, action, expected) => {
+    const { currentAsset, currentAssetList } = reduce(...loaded, action);
+    expect([currentAsset?.State, currentAssetList.find(({ Id }) => Id === 'a')?.State]).toEqual([
+      expected,
+      expected,
+    ]);
+  });
+
+  it('is not put back by positions that do not know yet what was changed here', () => {
+    const acknowledged = updatePosition({ position: position('p1', 'NEEDS_MAINTENANCE') });
+    const stale = setPositions({ AssetId: 'a', PositionList: [alarming] });
+    expect(reduce(...loaded, acknowledged, stale).currentAsset?.State).toBe('NEEDS_MAINTENANCE');
   });
 
   it('keeps its state while its other positions are not loaded', () => {

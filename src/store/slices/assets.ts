@@ -17,6 +17,8 @@ export interface AssetsState {
   assetFilter?: string;
   /** More pages of the list follow. */
   expectNewPages: boolean;
+  /** When the service last told the states of the listed assets. */
+  listedTimestamp?: number;
   /** The last change that was made here rather than by the service. */
   lastPatchTimestamp?: number;
   lastPatchAssetId?: string;
@@ -82,10 +84,10 @@ export const assetsSlice = createSlice({
     ),
 
     setCurrentAssetList: onPlainState(
-      (assets, { AssetList, hasNextToken, isAutoRefresh }: AssetPage & { isAutoRefresh?: boolean }) =>
-        isAutoRefresh && isJustChanged(assets)
-          ? assets
-          : { ...assets, currentAssetList: AssetList, expectNewPages: hasNextToken },
+      (assets, { AssetList, hasNextToken, isAutoRefresh }: AssetPage & { isAutoRefresh?: boolean }) => {
+        const listed = { ...withList(assets, AssetList), expectNewPages: hasNextToken };
+        return isAutoRefresh ? keepOwnChange(assets, listed) : listed;
+      },
     ),
 
     addToCurrentAssetList: onPlainState((assets, { AssetList, hasNextToken }: AssetPage) => ({
@@ -96,9 +98,20 @@ export const assetsSlice = createSlice({
 
     dropCurrentAssetList: (assets) => ({ ...assets, currentAssetList: [], expectNewPages: false }),
 
+    /** Takes all positions of an asset. They tell its state too, unless that has been settled since they were asked for. */
     setPositions: onPlainState(
-      (assets, { AssetId, PositionList }: { AssetId: string; PositionList: PositionRecord[] }) =>
-        withPositions(assets, AssetId, PositionList),
+      (
+        assets,
+        {
+          AssetId,
+          PositionList,
+          askedTimestamp = Date.now(),
+        }: { AssetId: string; PositionList: PositionRecord[]; askedTimestamp?: number },
+      ) => {
+        const changed = withPositions(assets, AssetId, PositionList);
+        const isSettled = isJustChanged(assets, AssetId) || askedTimestamp < (assets.listedTimestamp ?? 0);
+        return isSettled ? changed : followPositions(changed, AssetId);
+      },
     ),
 
     createPosition: onPlainState((assets, { position }: { position: PositionRecord }) => {
@@ -109,15 +122,19 @@ export const assetsSlice = createSlice({
       return refreshAssetAggregate(withPositions(assets, position.AssetId, extended), position.AssetId);
     }),
 
-    updatePosition: onPlainState((assets, { position }: { position: PositionRecord }) =>
-      replacePosition(assets, position),
+    /** A refreshed copy, which was read alone, tells nothing about the asset: another position may be worse by now. */
+    updatePosition: onPlainState(
+      (
+        assets,
+        { position, isEventualConsistent }: { position: PositionRecord; isEventualConsistent?: boolean },
+      ) => (isEventualConsistent ? replacePosition : changePosition)(assets, position),
     ),
 
     /** For a position that may have left the screen since its new state was asked for. */
     setPositionState: onPlainState(
       (assets, { position, State }: { position: PositionKey; State: AssetState }) => {
         const stored = findPosition(assets, position);
-        return stored ? replacePosition(assets, { ...stored, State }) : assets;
+        return stored ? changePosition(assets, { ...stored, State }) : assets;
       },
     ),
 
@@ -132,7 +149,7 @@ export const assetsSlice = createSlice({
     updatePositionDeleteSensor: onPlainState((assets, { position }: { position: PositionKey }) => {
       const stored = findPosition(assets, position);
       if (!stored) return assets;
-      return replacePosition(assets, { ...stored, State: 'UNKNOWN', ConnectivityState: 'ONLINE' });
+      return changePosition(assets, { ...stored, State: 'UNKNOWN', ConnectivityState: 'ONLINE' });
     }),
 
     updateAssetDeletePositions: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) =>
@@ -218,6 +235,18 @@ function replaceAsset(assets: AssetsState, asset: AssetRecord): AssetsState {
   return { ...assets, currentAssetList: replaceSortedAsset(currentAssetList, asset, !expectNewPages) };
 }
 
+function withList(assets: AssetsState, currentAssetList: AssetRecord[]): AssetsState {
+  return { ...assets, currentAssetList, listedTimestamp: Date.now() };
+}
+
+/** Leaves the asset that was just changed here as it is, in a list that may not know of the change. */
+function keepOwnChange(assets: AssetsState, listed: AssetsState): AssetsState {
+  const { lastPatchAssetId = '' } = assets;
+  if (!isJustChanged(assets)) return listed;
+  const changed = findAsset(assets, lastPatchAssetId);
+  return changed ? replaceAsset(listed, changed) : removeAsset(listed, lastPatchAssetId);
+}
+
 function removeAsset(assets: AssetsState, assetId: string): AssetsState {
   return { ...assets, currentAssetList: assets.currentAssetList.filter(({ Id }) => Id !== assetId) };
 }
@@ -231,11 +260,22 @@ function replacePosition(assets: AssetsState, position: PositionRecord): AssetsS
   const current = { ...assets, currentPosition: inPlaceOf(assets.currentPosition, position) };
   if (!positions) return current;
   const replaced = positions.map((entry) => (entry.Id === position.Id ? position : entry));
-  return refreshAssetAggregate(withPositions(current, position.AssetId, replaced), position.AssetId);
+  return withPositions(current, position.AssetId, replaced);
 }
 
-/** Keeps an asset in step with its positions, both in the list and on screen. */
+function changePosition(assets: AssetsState, position: PositionRecord): AssetsState {
+  return refreshAssetAggregate(replacePosition(assets, position), position.AssetId);
+}
+
+/** Keeps an asset in step with positions that were changed here. */
 function refreshAssetAggregate(assets: AssetsState, assetId: string): AssetsState {
+  const refreshed = followPositions(assets, assetId);
+  const isMoved = findAsset(refreshed, assetId) !== findAsset(assets, assetId);
+  return isMoved ? { ...refreshed, ...changedNow(assetId) } : refreshed;
+}
+
+/** Gives an asset the state of its positions, both in the list and on screen. */
+function followPositions(assets: AssetsState, assetId: string): AssetsState {
   const positions = assets.positionLists[assetId];
   if (!positions) return assets;
   const aggregate = aggregatePositions(positions);
@@ -246,9 +286,7 @@ function refreshAssetAggregate(assets: AssetsState, assetId: string): AssetsStat
 
   let refreshed = assets;
   const entry = findAsset(assets, assetId);
-  if (entry && isOutdated(entry)) {
-    refreshed = { ...replaceAsset(assets, { ...entry, ...aggregate }), ...changedNow(assetId) };
-  }
+  if (entry && isOutdated(entry)) refreshed = replaceAsset(assets, { ...entry, ...aggregate });
   const { currentAsset } = assets;
   if (currentAsset?.Id === assetId && isOutdated(currentAsset)) {
     refreshed = { ...refreshed, currentAsset: { ...currentAsset, ...aggregate } };

@@ -1,7 +1,7 @@
 import { useCurrentVirtualAsset } from '#src/context/place/use-current-virtual-asset';
 import { useAllowInAppUpdate } from '#src/context/use-allow-in-app-update';
 import type { AssetRecord } from '#src/model/records';
-import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { useFreshPositions } from '#src/service/hooks/use-fresh-positions';
 import { useOnDemand } from '#src/shared/use-on-demand';
 import { useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
@@ -10,7 +10,6 @@ import { DownloadFailure } from '#src/widgets/states/download';
 import { MissingRecord } from '#src/widgets/states/missing-record';
 import { useScrollToTop } from '#src/widgets/use-scroll-to-top';
 import { desktopCode } from '../desktop-code';
-import { loadPositions } from '../load-positions';
 import { AssetDetailsMobile } from './asset-details-mobile';
 
 const assetPositionsRefreshInterval = 10_000;
@@ -31,7 +30,7 @@ function AssetDetails({ asset }: { asset: AssetRecord }) {
   // The asset's own count is only as new as the visit, so the list has the last word.
   const isListed = useAppSelector(({ assets }) => asset.Id in assets.positionLists);
   const isWaiting = !isListed && Boolean(asset.PositionCount);
-  useAutoRefresh(() => loadPositions(asset.Id), { interval: assetPositionsRefreshInterval });
+  useFreshPositions(asset.Id, { interval: assetPositionsRefreshInterval });
   useScrollToTop([asset.Id]);
   if (hasFailed) return <DownloadFailure />;
   return Details && <Details asset={asset} positions={isWaiting ? undefined : positions} />;

@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import type { AssetRecord } from '#src/model/records';
+import { useFreshPositions } from '#src/service/hooks/use-fresh-positions';
 import { AssetStateIcon } from '#src/widgets/asset-state/asset-state-icon';
 import { useSortedPositions } from '#src/widgets/asset-state/use-sorted-positions';
 import { UnstyledButton } from '#src/widgets/buttons/plain-buttons';
@@ -10,7 +11,6 @@ import { useLocationInfo } from '#src/widgets/locations/use-location-info';
 import { MobileListItem } from '#src/widgets/mobile-lists/mobile-list-item';
 import { openAsset, openPosition } from '../open-pages';
 import type { Expansion } from '../use-expanded-assets';
-import { usePositionsRequest } from '../use-positions-request';
 import { AssetActionsMenu } from './asset-actions-menu';
 import styles from './list.module.css';
 import { PositionListItem } from './position-list-item';
@@ -26,15 +26,11 @@ export const AssetListItem = memo(function AssetListItem({
   isExpanded,
   setExpanded,
 }: AssetListItemProps) {
-  const requestPositions = usePositionsRequest(asset.Id, () => setExpanded(asset.Id, false));
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   const { isRootLocation, siteDisplayName } = useLocationInfo(asset.ParentId);
   const isExpandable = (asset.PositionCount ?? 0) > 1;
-
-  function toggle() {
-    if (!isExpanded) requestPositions();
-    setExpanded(asset.Id, !isExpanded);
-  }
+  const isUnfolded = isExpandable && isExpanded;
+  useFreshPositions(isUnfolded ? asset.Id : undefined, { onFailure: () => setExpanded(asset.Id, false) });
 
   return (
     <MobileListItem
@@ -45,9 +41,9 @@ export const AssetListItem = memo(function AssetListItem({
       statusPosition="center"
       actionsButton={mayWrite && <AssetActionsMenu asset={asset} variant="overflow" />}
       isExpandable={isExpandable}
-      expanded={isExpandable && isExpanded}
+      expanded={isUnfolded}
       expandableSection={<UnfoldedAsset asset={asset} />}
-      onClick={isExpandable ? toggle : () => openAsset(asset.Id)}
+      onClick={() => (isExpandable ? setExpanded(asset.Id, !isExpanded) : openAsset(asset.Id))}
     />
   );
 });

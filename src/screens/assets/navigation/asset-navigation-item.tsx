@@ -2,6 +2,7 @@ import { clsx } from 'clsx';
 import { type KeyboardEvent, memo, useEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { useFreshPositions } from '#src/service/hooks/use-fresh-positions';
 import { AssetStateBadge } from '#src/widgets/asset-state/asset-state-badge';
 import { AssetStateIcon } from '#src/widgets/asset-state/asset-state-icon';
 import { assetStateText } from '#src/widgets/asset-state/asset-state-text';
@@ -9,7 +10,6 @@ import { useSortedPositions } from '#src/widgets/asset-state/use-sorted-position
 import { UnstyledBlockButton, UnstyledButton } from '#src/widgets/buttons/plain-buttons';
 import { Icon } from '#src/widgets/kit-facade';
 import { openAsset, openPosition } from '../open-pages';
-import { usePositionsRequest } from '../use-positions-request';
 import styles from './navigation.module.css';
 
 interface AssetNavigationItemProps {
@@ -39,7 +39,8 @@ export const AssetNavigationItem = memo(function AssetNavigationItem({
   const { t } = useTranslation();
   const row = useRef<HTMLDivElement>(null);
   const positions = useSortedPositions({ Id });
-  const requestPositions = usePositionsRequest(Id, () => setExpanded(Id, false));
+  // The page beside the tree keeps those of its own asset fresh.
+  useFreshPositions(isExpanded && !isMarked ? Id : undefined, { onFailure: () => setExpanded(Id, false) });
   const isSelected = isFocused || (isMarked && positions.length === 0);
   const stateText = assetStateText(t, State, ConnectivityState) || t('asset.no_sensor');
 
@@ -50,9 +51,8 @@ export const AssetNavigationItem = memo(function AssetNavigationItem({
   function unfold(isWanted: boolean) {
     if (isWanted === isExpanded) return;
     setExpanded(Id, isWanted);
-    if (isWanted) requestPositions();
     // The page would be that of a row which is out of sight.
-    else if (currentPositionId) openAsset(Id);
+    if (!isWanted && currentPositionId) openAsset(Id);
   }
 
   const arrowKeys: Partial<Record<string, () => void>> = {

@@ -56,7 +56,7 @@ test('arrow keys move row by row and open only the last asset, unless the user g
   expect(path()).toBe(addressOf('Drive-1'));
 });
 
-test('a row whose positions fail folds again, asks anew, and then no more', async () => {
+test('a row whose positions fail folds again, and reads them anew each time that it unfolds', async () => {
   const { service, calls } = await showAssetScreens({ plant: withPositions });
   await expect.element(page.getByCy('assets-page-desktop-loaded')).toBeInTheDocument();
   const requests = () => calls.filter(({ body }) => body?.AssetPath === '/Drive-1');
@@ -71,7 +71,7 @@ test('a row whose positions fail folds again, asks anew, and then no more', asyn
   await expect.element(tree).toHaveTextContent(/Gear.*Alarm.*Motor/);
   await userEvent.keyboard('{ArrowLeft}{ArrowRight}');
   await expect.element(caret).toHaveAttribute('aria-expanded', 'true');
-  expect(requests()).toHaveLength(2);
+  expect(requests()).toHaveLength(3);
   expect(path()).toBe(addressOf('Drive-0'));
 });
 

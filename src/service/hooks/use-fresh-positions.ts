@@ -1,0 +1,55 @@
+import { pathsOfId } from '#src/model/record-converters';
+import type { RootState } from '#src/store/root-reducer';
+import { aggregatePositions } from '#src/store/slices/asset-aggregate';
+import { useAppSelector } from '#src/store/store';
+import { isCancel } from '../request-error';
+import { listPositionsRequest } from '../requests/assets';
+import { useAutoRefresh } from './use-auto-refresh';
+import { useRequest } from './use-request';
+
+const positionsRefreshInterval = 30_000;
+
+interface FreshPositionsOptions {
+  /** Milliseconds. */
+  interval?: number;
+  /** Called when a failure leaves the asset without any positions to show. */
+  onFailure?: () => void;
+}
+
+/**
+ * For whoever shows the positions of an asset: keeps them loaded and fresh. They are read at once when the asset's
+ * state, which the list may have brought since, isn't theirs.
+ */
+export function useFreshPositions(
+  assetId: string | undefined,
+  { interval = positionsRefreshInterval, onFailure }: FreshPositionsOptions = {},
+): void {
+  const { doRequest } = useRequest(listPositionsRequest);
+  const isLoaded = useAppSelector(({ assets }) => (assetId ?? '') in assets.positionLists);
+  const isContradicted = useAppSelector((state) => isAssetOutOfStep(state, assetId));
+  useAutoRefresh(
+    async () => {
+      if (!assetId) return;
+      try {
+        await doRequest({ ...pathsOfId(assetId), Recursive: true });
+      } catch (error) {
+        if (!isLoaded && !isCancel(error)) onFailure?.();
+        throw error;
+      }
+    },
+    { interval, restartOn: [assetId, isContradicted] },
+  );
+}
+
+function isAssetOutOfStep({ assets }: RootState, assetId = ''): boolean {
+  const positions = assets.positionLists[assetId];
+  const asset = positions && assets.currentAssetList.find(({ Id }) => Id === assetId);
+  if (!asset) return false;
+  const { State, ConnectivityState, PositionCount } = aggregatePositions(positions);
+  // The service may leave out any of them.
+  return (
+    (asset.State ?? State) !== State ||
+    (asset.ConnectivityState ?? ConnectivityState) !== ConnectivityState ||
+    (asset.PositionCount ?? PositionCount) !== PositionCount
+  );
+}
