@@ -46,6 +46,11 @@ export function isHealthyOrUnknown(state: AssetState = 'UNKNOWN'): boolean {
   return state === 'HEALTHY' || state === 'UNKNOWN';
 }
 
+/** Whether it needs no attention. Where the worst stand first, all that do stand before it. */
+export function isSound({ State = 'UNKNOWN', ConnectivityState }: Partial<Monitored>): boolean {
+  return State === 'UNKNOWN' || (State === 'HEALTHY' && ConnectivityState !== 'OFFLINE');
+}
+
 function priorityOf(state: AssetState | undefined): number {
   return getAssetStateDefinition(state).priority;
 }

@@ -8,16 +8,19 @@ import { applyReply, type RequestDescriptor, sendRequest } from './send-request'
 interface PagedDescriptor<Data> extends RequestDescriptor<Data> {
   /** The greatest number of pages to read. */
   pages?: number;
+  /** Ends the reading earlier. */
+  isEnough?: (gathered: Data) => boolean;
   /** Adds a page to what the pages before it brought. */
   mergeData: (gathered: Data, page: Data) => Data;
 }
 
 /**
  * Reads a list page after page and applies it as a whole. The reply has a `NextToken` only when the greatest
- * number of pages ended the reading.
+ * number of pages or `isEnough` ended the reading.
  */
 export function createPagedRequest<Data extends { NextToken?: string }>({
   pages = 10,
+  isEnough = () => false,
   mergeData,
   action,
   actions,
@@ -30,7 +33,8 @@ export function createPagedRequest<Data extends { NextToken?: string }>({
     let reply = await sendRequest({ ...descriptor, cancelToken });
     let gathered = reply.data;
     let page = 1;
-    for (; reply.data.NextToken && page < pages && session === currentSession(); page++) {
+    const mayGoOn = () => page < pages && session === currentSession() && !isEnough(gathered);
+    for (; reply.data.NextToken && mayGoOn(); page++) {
       const body = { ...descriptor.body, NextToken: reply.data.NextToken };
       reply = await sendRequest({ ...descriptor, body, cancelToken });
       gathered = mergeData(gathered, reply.data);

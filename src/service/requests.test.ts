@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { AssetState } from '#src/model/asset-state';
 import { toAssetRecord, toPositionRecord, toProjectRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
 import { setAssetClasses } from '#src/store/slices/asset-classes';
@@ -20,6 +21,7 @@ import {
 import {
   createAssetRequest,
   listPositionsRequest,
+  listWorstAssetsRequest,
   renameAssetRequest,
   updateAssetParentRequest,
   updatePositionRequest,
@@ -188,6 +190,23 @@ test('an asset is as ill as its worst position, also when that stands on a later
   service.store.dispatch(setCurrentAsset({ asset: toAssetRecord(pump) }));
   await listPositionsRequest({ ...pump, Recursive: true }).doRequest();
   expect(service.store.getState().assets.currentAsset).toMatchObject({ State: 'ALARM', PositionCount: 2 });
+});
+
+test.each([
+  { what: 'to the first sound one', ill: '/a', pagesRead: 1 },
+  { what: 'on for an alarm that is no longer there', ill: '/c', pagesRead: 2 },
+  { what: 'no further than the list is shown', ill: '/gone', pagesRead: 3 },
+])('the worst assets are read again $what', async ({ ill, pagesRead }) => {
+  const inState = (State: AssetState) => (AssetPath: string) => ({ SitePath: '/r', AssetPath, State });
+  const sound = ['/b', '/c', '/d', '/e', '/f', '/g'].map(inState('HEALTHY'));
+  const listed = [inState('ALARM')('/a'), ...sound];
+  service.signIn(({ body }) => {
+    const start = Number(JSON.parse(body).NextToken ?? 0);
+    return { body: { AssetList: listed.slice(start, start + 2), NextToken: String(start + 2) } };
+  });
+  const shown = [inState('ALARM')(ill), ...sound.slice(0, 5)].map(toAssetRecord);
+  await listWorstAssetsRequest({ SitePath: '/r', shown }).doRequest();
+  expect(service.received).toHaveLength(pagesRead);
 });
 
 test('the sensors of a whole asset go to their own positions', async () => {

@@ -1,3 +1,4 @@
+import { isSound } from '#src/model/asset-urgency';
 import { toAssetId, toLocationId } from '#src/model/identifiers';
 import {
   assetRecordToAsset,
@@ -5,12 +6,14 @@ import {
   toAssetRecord,
   toPositionRecord,
 } from '#src/model/record-converters';
+import type { AssetRecord } from '#src/model/records';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import type { Asset } from '#src/model/wire-records';
 import type { RootState } from '#src/store/root-reducer';
 import {
   createAsset,
   createPosition,
+  renewWorstAssets,
   setPositions,
   updateAsset,
   updatePosition,
@@ -39,6 +42,29 @@ type AssetPage = ReturnType<typeof assetList.reply.read>;
 
 export function listAssetsRequest({ Recursive = false, ...body }: ServiceRequest<'ListAssets'>) {
   return buildRequest({ ...assetList, body: { ...body, Recursive } });
+}
+
+/**
+ * Brings a long list of assets up to date where it matters: from its top, where the worst stand, down to the first
+ * sound one. While an ill one that is shown is missing there, it has recovered or is gone: so it goes on reading, as
+ * far as the list is shown.
+ */
+export function listWorstAssetsRequest({
+  shown,
+  ...body
+}: ServiceRequest<'ListAssets'> & { shown: readonly AssetRecord[] }) {
+  const illIds = shown.filter((asset) => !isSound(asset)).map(({ Id }) => Id);
+  return createPagedRequest({
+    ...allPages,
+    body,
+    isBackground: true,
+    isEnough({ AssetList }) {
+      const last = AssetList.at(-1);
+      const ids = new Set(AssetList.map(toAssetId));
+      return AssetList.length >= shown.length || (isSound(last ?? {}) && illIds.every((id) => ids.has(id)));
+    },
+    action: ({ AssetList }) => renewWorstAssets({ AssetList: AssetList.map(toAssetRecord), shown }),
+  });
 }
 
 /** Stores the positions of one asset, all of them: together they tell its state. */

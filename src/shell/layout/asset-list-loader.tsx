@@ -1,13 +1,19 @@
 import { useEffect, useLayoutEffect, useState } from 'react';
+import { useStore } from 'react-redux';
 import { useFeatureFlags } from '#src/access/use-feature-flags';
 import { useCurrentLocation, useRootLocation } from '#src/access/use-locations';
 import { setAssetListLoader } from '#src/context/use-asset-list-loader';
+import { defaultRefreshInterval } from '#src/model/app-config';
 import { toSitePath } from '#src/model/identifiers';
 import { toAssetRecord } from '#src/model/record-converters';
+import type { ServiceRequest } from '#src/model/wire-operations';
 import { isAssetNavigationPath } from '#src/routing/routes';
 import { useLocation } from '#src/routing/use-location';
+import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
 import { useListLoader } from '#src/service/hooks/use-list-loader';
-import { listAssetsRequest } from '#src/service/requests/assets';
+import { useRequest } from '#src/service/hooks/use-request';
+import { listAssetsRequest, listWorstAssetsRequest } from '#src/service/requests/assets';
+import type { RootState } from '#src/store/root-reducer';
 import { addToCurrentAssetList, setAssetFilter, setCurrentAssetList } from '#src/store/slices/assets';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
 
@@ -34,10 +40,11 @@ function ListLoader({ SitePath }: { SitePath: string }) {
   const assetFilter = useAppSelector(({ assets }) => assets.assetFilter);
   const DisplayNamePrefix = isFeatureFlagEnabled('assetSearch') && assetFilter ? assetFilter : undefined;
 
+  const body = { SitePath, Recursive: false, DisplayNamePrefix };
   const [hasFailed, setFailed] = useState(false);
   const { listLoader, forceReload: reload } = useListLoader({
     api: listAssetsRequest,
-    body: { SitePath, Recursive: false, DisplayNamePrefix },
+    body,
     defaultIsLoading: true,
     onRequestFinished({ NextToken }, data, isAutoRefresh) {
       setFailed(!data);
@@ -54,5 +61,19 @@ function ListLoader({ SitePath }: { SitePath: string }) {
     setAssetListLoader({ fetchMore, canFetchMore, isLoading, hasMore, isHighVolume, hasFailed, reload });
     return () => setAssetListLoader(undefined);
   }, [fetchMore, canFetchMore, isLoading, hasMore, isHighVolume, hasFailed, reload]);
+  return listLoader.isHighVolume && <WorstAssets key={JSON.stringify(body)} body={body} />;
+}
+
+/** A long list is reloaded seldom. Its alarms and its recoveries are read as often as those of a short one. */
+function WorstAssets({ body }: { body: ServiceRequest<'ListAssets'> }) {
+  const store = useStore<RootState>();
+  const { doRequest } = useRequest(listWorstAssetsRequest);
+  useAutoRefresh(
+    async (isImmediate) => {
+      // Whatever calls at once reloads the list itself.
+      if (!isImmediate) await doRequest({ ...body, shown: store.getState().assets.currentAssetList });
+    },
+    { interval: defaultRefreshInterval },
+  );
   return null;
 }

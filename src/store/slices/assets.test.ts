@@ -8,6 +8,7 @@ import {
   createPosition,
   deletePosition,
   moveAsset,
+  renewWorstAssets,
   setAssetFilter,
   setCurrentAsset,
   setCurrentAssetList,
@@ -95,6 +96,26 @@ describe('the order of the asset list', () => {
     const fan = asset('f', 'HEALTHY', { DisplayName: 'Fan 1' });
     const state = reduce(filter, createAsset({ asset: asset('a') }), createAsset({ asset: fan }));
     expect(ids(state.currentAssetList)).toBe('f');
+  });
+});
+
+describe('a long list whose worst assets were read again', () => {
+  const shown = [asset('d', 'ALARM'), asset('c', 'HEALTHY'), asset('b', 'HEALTHY'), asset('a', 'HEALTHY')];
+  it.each([
+    [
+      'has a new alarm in front',
+      [asset('a', 'ALARM'), asset('d', 'ALARM'), asset('c', 'HEALTHY')],
+      'a d c b',
+    ],
+    ['no longer holds what has recovered or gone', [asset('c', 'HEALTHY')], 'c b a'],
+    [
+      'leaves the sound ones to their pages when the alarms fill its own',
+      ['d', 'x', 'w', 'v'].map((id) => asset(id, 'ALARM')),
+      'd x w v',
+    ],
+  ])('%s', (_, AssetList, expected) => {
+    const state = reduce(setCurrentAssetList(page(shown, true)), renewWorstAssets({ AssetList, shown }));
+    expect(ids(state.currentAssetList)).toBe(expected);
   });
 });
 

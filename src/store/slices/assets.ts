@@ -1,5 +1,6 @@
 import { createSlice, type Draft, original, type PayloadAction } from '@reduxjs/toolkit';
 import type { AssetState } from '#src/model/asset-state';
+import { isSound } from '#src/model/asset-urgency';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { appendPage } from './append-page';
 import { aggregatePositions } from './asset-aggregate';
@@ -90,6 +91,25 @@ export const assetsSlice = createSlice({
       },
     ),
 
+    /**
+     * Takes the first assets of a long list, as far as they were read again. Of those that were `shown` when this was
+     * asked, the sound ones stand behind them; any other that isn't found has left the loaded pages.
+     */
+    renewWorstAssets: onPlainState(
+      (assets, { AssetList, shown }: { AssetList: AssetRecord[]; shown: readonly AssetRecord[] }) => {
+        const isEndSound = isSound(AssetList.at(-1) ?? {});
+        const left = new Set(shown.filter((asset) => !(isEndSound && isSound(asset))).map(({ Id }) => Id));
+        const behind = assets.currentAssetList.filter(({ Id }) => !left.has(Id));
+        return keepOwnChange(
+          assets,
+          withList(
+            assets,
+            appendPage(AssetList, behind, ({ Id }) => Id),
+          ),
+        );
+      },
+    ),
+
     addToCurrentAssetList: onPlainState((assets, { AssetList, hasNextToken }: AssetPage) => ({
       ...assets,
       currentAssetList: appendPage(assets.currentAssetList, AssetList, ({ Id }) => Id),
@@ -168,6 +188,7 @@ export const {
   deletePosition,
   dropCurrentAssetList,
   moveAsset,
+  renewWorstAssets,
   setAssetFilter,
   setCurrentAsset,
   setCurrentAssetList,
