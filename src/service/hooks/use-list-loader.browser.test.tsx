@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
+import { endChange } from '../changes';
 import { isCancel, RequestError } from '../request-error';
 import { createFixtureOperation } from './fixture-operation';
 import { useListLoader } from './use-list-loader';
@@ -56,6 +57,20 @@ test('loads page after page, each of them once', async () => {
     [{ SitePath: '/a', NextToken: 'more' }, second, false],
   ]);
   expect(callbacks.onFetchedAll).toHaveBeenCalledOnce();
+});
+
+test('after a deletion the list goes on from its last page, onto which another record has moved', async () => {
+  const { loader, latest, calls, act } = await renderLoader();
+  const load = async (answer: Page) => {
+    await act(() => loader().fetchMore());
+    await act(() => latest().answer(answer));
+  };
+  await act(() => latest().answer({ Entries: ['a', 'b'], NextToken: 'from c' }));
+  await act(() => endChange());
+  await load({ Entries: ['b', 'c'], NextToken: 'from d' });
+  expect(callbacks.onRequestFinished.mock.lastCall?.[0]).toHaveProperty('NextToken', expect.anything());
+  await load({ Entries: ['d'] });
+  expect(calls.map(({ body }) => body.NextToken)).toEqual([undefined, undefined, 'from d']);
 });
 
 test('a further page that got lost is asked for again, and the list does not pass for a whole one', async () => {

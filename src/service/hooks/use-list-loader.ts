@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { defaultRefreshInterval, highVolumeRefreshInterval } from '#src/model/app-config';
 import { useEventCallback } from '#src/shared/use-event-callback';
+import { countEndedChanges } from '../changes';
 import { isCancel, isTemporaryFailure, retryInterval } from '../request-error';
 import type { RequestHandle } from '../request-handle';
 import { useAutoRefresh } from './use-auto-refresh';
@@ -44,10 +45,12 @@ export interface ListLoader {
 
 interface ListState {
   isLoading: boolean;
-  /** The body, as JSON text, to whose list the two members below belong. */
+  /** The body, as JSON text, to whose list the members below belong. */
   bodyText?: string;
   nextToken?: string;
   isHighVolume: boolean;
+  /** What the last page was asked for with, and when. */
+  lastPage?: { token?: string; time: number; changesBefore: number };
 }
 
 /** Loads a list page by page for a caller that stores it, and keeps its first page fresh. */
@@ -75,8 +78,8 @@ export function useListLoader<Body extends Page, Data extends Page>({
     latestList.current = { ...latestList.current, ...changed };
     setList(latestList.current);
   };
-  const pagesIn = ({ nextToken, isHighVolume, ...state }: ListState) =>
-    state.bodyText === bodyText ? { nextToken, isHighVolume } : { isHighVolume: false };
+  const pagesIn = ({ nextToken, isHighVolume, lastPage, ...state }: ListState) =>
+    state.bodyText === bodyText ? { nextToken, isHighVolume, lastPage } : { isHighVolume: false };
 
   const newestLoad = useRef(0);
   const retryTimer = useRef<number>(undefined);
@@ -86,12 +89,25 @@ export function useListLoader<Body extends Page, Data extends Page>({
     newestLoad.current += 1;
     const load = newestLoad.current;
     const requestBody = { ...body, NextToken };
-    const { isHighVolume } = pagesIn(latestList.current);
+    const { isHighVolume, lastPage } = pagesIn(latestList.current);
+    const page = { token: NextToken, time: Date.now(), changesBefore: countEndedChanges() };
+    // Where a record has gone since, the others have moved up: the next page alone would leave one of them out.
+    const isOld =
+      lastPage &&
+      (lastPage.changesBefore !== page.changesBefore || page.time - lastPage.time > defaultRefreshInterval);
+    if (NextToken && isOld) page.token = lastPage.token;
     change({ isLoading: true });
     try {
-      const data = await doRequest(requestBody);
+      const data = await doRequest({ ...body, NextToken: page.token });
+      // Records have moved up meanwhile: the list goes on from the page before again.
+      if (NextToken && page.changesBefore !== countEndedChanges()) return;
       const nextToken = data.NextToken;
-      change({ bodyText, nextToken, isHighVolume: isHighVolume || (!NextToken && Boolean(nextToken)) });
+      change({
+        bodyText,
+        nextToken,
+        isHighVolume: isHighVolume || (!NextToken && Boolean(nextToken)),
+        lastPage: page,
+      });
       onRequestFinished?.(requestBody, data, isAutoRefresh);
       if (!nextToken) onFetchedAll?.();
     } catch (error) {
