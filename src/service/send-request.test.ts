@@ -11,6 +11,7 @@ import { beginSequence, buildRequest, type RequestHandle, runRequestsInSequence 
 import { getAssetRequest, listAssetStateTransitionsRequest } from './requests/assets';
 import { getGatewayRequest } from './requests/gateways';
 import { deleteSiteRequest, listSitesRequest } from './requests/locations';
+import { listNotificationsRequest, updateNotificationRequest } from './requests/notifications';
 import { getCurrentUserRequest, getProjectRequest, listFeatureFlagsRequest } from './requests/project';
 import { getLocationReportRequest } from './requests/reports';
 import { getSensorRequest } from './requests/sensors';
@@ -229,6 +230,22 @@ test.each([
   });
   await list.doRequest();
   expect(Object.keys(service.store.getState().locations.locationsById)).toEqual(['//new']);
+});
+
+test.each([
+  { name: 'the notifications', list: listNotificationsRequest(), times: 2 },
+  { name: 'the locations', list: listSitesRequest({}), times: 1 },
+])('while a notification is marked as seen, $name are read $times times', async ({ list, times }) => {
+  const mark = updateNotificationRequest({ Notification: { Uuid: 'n', Seen: 1 } });
+  let reads = 0;
+  service.signIn(async ({ path }) => {
+    if (path?.endsWith('UpdateNotification')) return { body: { Notification: {} } };
+    reads += 1;
+    if (reads === 1) await mark.doRequest();
+    return { body: { NotificationList: [], SiteList: [] } };
+  });
+  await list.doRequest();
+  expect(reads).toBe(times);
 });
 
 test.each([

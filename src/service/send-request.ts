@@ -31,6 +31,8 @@ export interface RequestDescriptor<Data> extends ReplyActions<Data> {
   isAlertOnError?: boolean | ((error: RequestError) => Promise<boolean>);
   /** It changes what other requests read. */
   isChange?: boolean;
+  /** The only target whose answers it makes old. */
+  concernedTarget?: string;
   /** What it deletes may be gone already, as after a try whose answer was lost: that is a success. */
   isDeletion?: boolean;
   requestClient?: RequestClient;
@@ -63,19 +65,23 @@ export async function sendRequest<Data>(descriptor: CancellableDescriptor<Data>)
     let reply: Reply<Data>;
     let changesBefore: number;
     do {
-      changesBefore = countEndedChanges();
+      changesBefore = countEndedChanges(target);
       reply = await callService(descriptor, userConfig, identity, store.getState).catch((error: unknown) => {
         if (descriptor.isDeletion && isRecordMissing(error)) return error.response as Reply<Data>;
         throw error;
       });
-    } while (isReading(descriptor) && changesBefore !== countEndedChanges() && session === currentSession());
-    if (descriptor.isChange) endChange();
+    } while (
+      isReading(descriptor) &&
+      changesBefore !== countEndedChanges(target) &&
+      session === currentSession()
+    );
+    if (descriptor.isChange) endChange(undefined, descriptor.concernedTarget);
     if (session === currentSession())
       void adoptRenewedSessionToken(target, reply.headers, identity.sessionToken);
     applyReply(store, session, reply.data, descriptor);
     return reply;
   } catch (error) {
-    if (descriptor.isChange) endChange(error);
+    if (descriptor.isChange) endChange(error, descriptor.concernedTarget);
     if (!(error instanceof RequestError)) throw error;
     const isAlert = typeof isAlertOnError === 'function' ? await isAlertOnError(error) : isAlertOnError;
     if (isAlert && session === currentSession()) {

@@ -18,6 +18,7 @@ export function listNotificationsRequest({ Order = 'DESCENDING' }: ServiceReques
 export function updateNotificationRequest(body: ServiceRequest<'UpdateNotification'>) {
   return buildChange({
     target: serviceTargets.UPDATE_NOTIFICATION,
+    concernedTarget: serviceTargets.LIST_NOTIFICATIONS,
     body,
     isBackground: true,
     reply: replyOf('UpdateNotification', { Notification: 'record' }, ({ notifications }) => {
