@@ -16,7 +16,7 @@ import { removeLocation, resetLocations, setCurrentLocationId } from '#src/store
 import { updateUserConfig } from '#src/store/slices/user-config';
 import { getStore } from '#src/store/store';
 import { PlaceKeeper } from './place-keeper';
-import { useCurrentVirtualAsset } from './use-current-virtual-asset';
+import { distrustCopyUnless, useCurrentVirtualAsset } from './use-current-virtual-asset';
 import { useSelectLocation } from './use-select-location';
 
 const pump: Asset = { SitePath: '/r/s', AssetPath: '/pump', ParentId: '/r//s', DisplayName: 'Pump' };
@@ -118,6 +118,18 @@ test('an answer for the asset before does not take its place', async () => {
 
   getHistory().push('/assets');
   await expect.poll(() => store.getState().assets.currentAsset).toBeUndefined();
+});
+
+test('a copy of the position on screen that is known to be old gives way to the next answer', async () => {
+  const { result } = await renderAt(routes.positionDetails.url({ PositionId: driveEndId }));
+  const loaded = { position: { DisplayName: 'Drive end' }, isPositionLoading: false };
+  await expect.poll(() => result.current).toMatchObject(loaded);
+  let release = () => {};
+  held.set('/pump/de', new Promise((resolve) => (release = resolve)));
+  distrustCopyUnless('ALARM', driveEndId, store.getState());
+  await expect.poll(() => result.current).toMatchObject({ position: undefined, isPositionLoading: true });
+  release();
+  await expect.poll(() => result.current).toMatchObject(loaded);
 });
 
 test('an answer that comes after a sign-out does not reach the next session', async () => {

@@ -2,6 +2,7 @@ import { parentPath, parseAssetId, toAssetId } from '#src/model/identifiers';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { useLocation } from '#src/routing/use-location';
 import { createSharedState } from '#src/shared/shared-state';
+import type { RootState } from '#src/store/root-reducer';
 import { useAppSelector } from '#src/store/store';
 import { readNamedPlace } from './named-place';
 
@@ -18,16 +19,33 @@ export interface CurrentVirtualAsset {
 export const answeredAssetId = createSharedState<string | undefined>(undefined);
 export const answeredPositionId = createSharedState<string | undefined>(undefined);
 
+/** The position whose stored copy is known to be old. Until the service has answered for it, it passes for unknown. */
+export const outdatedId = createSharedState<string | undefined>(undefined);
+
 /** The one whose last load has failed in a way that doesn't tell whether it exists. */
 export const unreachedId = createSharedState<string | undefined>(undefined);
 export const loadAttempts = createSharedState(0);
 export const loadAgain = () => loadAttempts.set(loadAttempts.get() + 1);
 
+/** For whoever leads to a position by what the user was told of it: no copy that says otherwise may show there. */
+export function distrustCopyUnless(
+  state: string | undefined,
+  PositionId: string,
+  { assets }: RootState,
+): void {
+  const copy = findPosition(assets, PositionId);
+  if (!copy || copy.State === state || copy.ConnectivityState === state) return;
+  outdatedId.set(PositionId);
+  answeredPositionId.set(undefined);
+  loadAgain();
+}
+
 /** The asset and the position that the address names. The `PlaceKeeper` loads them. */
 export function useCurrentVirtualAsset(): CurrentVirtualAsset {
   const { AssetId, PositionId } = readNamedPlace(useLocation());
+  const isOutdated = outdatedId.useValue() === PositionId;
   const position = useAppSelector(({ assets }) =>
-    findRecord(PositionId, assets.currentPosition, assets.positionLists[assetIdOf(PositionId)]),
+    isOutdated ? undefined : findPosition(assets, PositionId),
   );
   const assetId = AssetId ?? position?.AssetId;
   const asset = useAppSelector(({ assets }) =>
@@ -36,6 +54,10 @@ export function useCurrentVirtualAsset(): CurrentVirtualAsset {
   const isAssetLoading = answeredAssetId.useValue() !== assetId && assetId !== undefined;
   const isPositionLoading = answeredPositionId.useValue() !== PositionId && PositionId !== undefined;
   return { asset, position, isAssetLoading, isPositionLoading };
+}
+
+function findPosition(assets: RootState['assets'], positionId: string | undefined) {
+  return findRecord(positionId, assets.currentPosition, assets.positionLists[assetIdOf(positionId)]);
 }
 
 function assetIdOf(positionId: string | undefined): string {

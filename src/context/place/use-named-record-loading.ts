@@ -24,6 +24,7 @@ import {
   answeredPositionId,
   type CurrentVirtualAsset,
   loadAttempts,
+  outdatedId,
   unreachedId,
 } from './use-current-virtual-asset';
 
@@ -41,7 +42,7 @@ const missing: unknown[] = [
  *
  * `useCurrentVirtualAsset` tells the screens how far this is, from what is kept here: `answeredAssetId` and
  * `answeredPositionId` (until the service has answered for the named id, it is loading) and `unreachedId` (it
- * couldn't be asked). A change of `loadAttempts`, by a press on "Try again", starts anew.
+ * couldn't be asked). A change of `loadAttempts`, as by a press on "Try again", starts anew.
  */
 export function useNamedRecordLoading(
   { AssetId, PositionId }: { AssetId?: string; PositionId?: string },
@@ -127,6 +128,7 @@ function useLoadedRecord(
     const isUnreached =
       Boolean(error) && refusal !== ApiErrorType.ACCESS_DENIED && !missing.includes(refusal);
     if (reply && !isOvertaken) store(reply);
+    if (reply && outdatedId.get() === id) outdatedId.set(undefined);
     // The service takes some seconds to find what was just created, so its first answer doesn't count.
     if (missing.includes(refusal) && answeredBefore.current === id) remove();
     answeredBefore.current = id;

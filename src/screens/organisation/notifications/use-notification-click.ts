@@ -1,4 +1,6 @@
 import { useEffect } from 'react';
+import { useStore } from 'react-redux';
+import { distrustCopyUnless } from '#src/context/place/use-current-virtual-asset';
 import { parseAssetId } from '#src/model/identifiers';
 import type { NotificationRecord } from '#src/model/records';
 import { getPhoneShell } from '#src/platform/phone-shell';
@@ -9,6 +11,7 @@ import { useRequest } from '#src/service/hooks/use-request';
 import { ignoreFailure } from '#src/service/ignore-failure';
 import { listNotificationsRequest, updateNotificationRequest } from '#src/service/requests/notifications';
 import { useEventCallback } from '#src/shared/use-event-callback';
+import type { RootState } from '#src/store/root-reducer';
 import { logNotificationEvent } from '#src/telemetry/log/device-events';
 import { guideInterruption } from '../../guidance/guide-interruption';
 import { setPushNotificationHandler } from '../push/push-handler';
@@ -19,6 +22,7 @@ const notificationPollIntervalFcm = 60_000;
 
 /** Keeps the list of notifications fresh, follows tapped pushes, and returns what a click in the list does. */
 export function useNotificationClick(onDismiss: () => void) {
+  const store = useStore<RootState>();
   const { doRequest, data, status } = useRequest(() => listNotificationsRequest());
   const refreshNotifications = () => doRequest();
   useAutoRefresh(refreshNotifications, {
@@ -33,7 +37,10 @@ export function useNotificationClick(onDismiss: () => void) {
     void logNotificationEvent({ type, path: PositionId ?? GatewayId ?? '', notificationType: Type });
     const marked = markSeen(notification);
     onDismiss();
-    if (PositionId) getHistory().push(routes.positionDetails.url({ PositionId }));
+    if (PositionId) {
+      distrustCopyUnless(Type, PositionId, store.getState());
+      getHistory().push(routes.positionDetails.url({ PositionId }));
+    }
     return marked;
   }
 
