@@ -1,13 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import { useAssetListLoader } from '#src/context/use-asset-list-loader';
-import { useAppSelector } from '#src/store/store';
 import { MobileList } from '#src/widgets/mobile-lists/mobile-list';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
 import { AddAssetButton } from '../add-asset-button';
 import { UnlessListFailed } from '../unless-list-failed';
 import { useAssetSearch } from '../use-asset-search';
 import { useExpandedAssets } from '../use-expanded-assets';
+import { useSteadyAssets } from '../use-steady-assets';
 import { AssetListItem } from './asset-list-item';
 import { AssetRowModal } from './asset-row-modal';
 import { SensorNfcSearchButton } from './sensor-nfc-search-button';
@@ -15,7 +15,7 @@ import { SensorNfcSearchButton } from './sensor-nfc-search-button';
 /** The assets of the current location, on a phone. */
 export function AssetListScreen() {
   const { t } = useTranslation();
-  const assets = useAppSelector((state) => state.assets.currentAssetList);
+  const assets = useSteadyAssets('button:active, [role=dialog]');
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   const listLoader = useAssetListLoader();
   const { searchText, setSearchText, matches } = useAssetSearch();

@@ -2,7 +2,7 @@ import { flushSync } from 'react-dom';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
 import { getHistory } from '#src/routing/hash-history';
-import { dropCurrentAssetList } from '#src/store/slices/assets';
+import { deleteAsset, dropCurrentAssetList } from '#src/store/slices/assets';
 import { setGettingStartedState } from '#src/store/slices/user-settings';
 import { actionMenuHash } from '#src/widgets/buttons/action-menu-hash';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
@@ -42,6 +42,16 @@ test("the address of a row's dialog opens it, however far down the row is, and o
   await page.getByRole('textbox').fill('Winder');
   flushSync(() => store.dispatch(dropCurrentAssetList()));
   await expect.element(page.getByRole('textbox')).toHaveValue('Winder');
+});
+
+test("a row's menu stays open when its asset leaves the list, and the row then goes with it", async () => {
+  const { store } = await showAssetScreens({ plant, width });
+  const fan = page.getByCy(`asset-item-${idOf('Fan')}`);
+  await fan.getByCy('actions').click();
+  flushSync(() => store.dispatch(deleteAsset({ asset: { Id: idOf('Fan') } })));
+  await expect.element(page.getByText('Edit asset name')).toBeVisible();
+  await button('Close').click();
+  await expect.element(fan).not.toBeInTheDocument();
 });
 
 test('a dialog about an asset that is gone leaves the address, without a search through the whole list', async () => {

@@ -21,6 +21,7 @@ import { AddAssetButton } from '../add-asset-button';
 import { UnlessListFailed } from '../unless-list-failed';
 import { useAssetSearch } from '../use-asset-search';
 import { useExpandedAssets } from '../use-expanded-assets';
+import { useSteadyAssets } from '../use-steady-assets';
 import { Waiting } from '../waiting';
 import { AssetTree } from './asset-tree';
 import styles from './navigation.module.css';
@@ -31,7 +32,7 @@ export function AssetNavigationPanel() {
   const { t } = useTranslation();
   const { brandConfig } = useAppContext();
   const { sideNavigationHeight } = useLayoutHeights();
-  const assets = useAppSelector((state) => state.assets.currentAssetList);
+  const assets = useSteadyAssets();
   const listLoader = useAssetListLoader();
   const { searchText, setSearchText, matches, isServiceSearching } = useAssetSearch();
   const items = useMemo(() => assets.filter(matches), [assets, matches]);

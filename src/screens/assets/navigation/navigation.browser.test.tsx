@@ -1,7 +1,9 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
+import { toAssetRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
 import { loseConnection } from '#src/service/fixture-fetch';
+import { setCurrentAssetList } from '#src/store/slices/assets';
 import { setViewport } from '#src/store/slices/view';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
 
@@ -54,6 +56,19 @@ test('arrow keys move row by row and open only the last asset, unless the user g
   await row('Drive-1').click();
   vi.advanceTimersByTime(500);
   expect(path()).toBe(addressOf('Drive-1'));
+});
+
+test('a row stays under the finger that presses it, whatever the list says meanwhile', async () => {
+  const { store } = await showAssetScreens({ plant: drives(3) });
+  await expect.element(row('Drive-0')).toHaveFocus();
+  const listed = store.getState().assets.currentAssetList;
+  const alarm = toAssetRecord(inHall('Fan', { State: 'ALARM' }));
+  const bringAlarm = () =>
+    store.dispatch(setCurrentAssetList({ AssetList: [alarm, ...listed], hasNextToken: false }));
+  window.addEventListener('pointerdown', bringAlarm, { once: true });
+  await row('Drive-2').click({ delay: 500 });
+  await expect.poll(path).toBe(addressOf('Drive-2'));
+  await expect.element(row('Fan')).toBeVisible();
 });
 
 test('a row whose positions fail folds again, and reads them anew each time that it unfolds', async () => {
