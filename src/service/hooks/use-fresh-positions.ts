@@ -1,5 +1,5 @@
 import { pathsOfId } from '#src/model/record-converters';
-import type { RootState } from '#src/store/root-reducer';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { aggregatePositions } from '#src/store/slices/asset-aggregate';
 import { useAppSelector } from '#src/store/store';
 import { isCancel } from '../request-error';
@@ -25,15 +25,16 @@ export function useFreshPositions(
   { interval = positionsRefreshInterval, onFailure }: FreshPositionsOptions = {},
 ): void {
   const { doRequest } = useRequest(listPositionsRequest);
-  const isLoaded = useAppSelector(({ assets }) => (assetId ?? '') in assets.positionLists);
-  const isContradicted = useAppSelector((state) => isAssetOutOfStep(state, assetId));
+  const positions = useAppSelector(({ assets }) => assets.positionLists[assetId ?? '']);
+  const listed = useAppSelector(({ assets }) => assets.currentAssetList.find(({ Id }) => Id === assetId));
+  const isContradicted = Boolean(positions && listed && !isInStep(listed, positions));
   useAutoRefresh(
     async () => {
       if (!assetId) return;
       try {
-        await doRequest({ ...pathsOfId(assetId), Recursive: true });
+        await doRequest({ ...pathsOfId(assetId), Recursive: true, listed });
       } catch (error) {
-        if (!isLoaded && !isCancel(error)) onFailure?.();
+        if (!positions && !isCancel(error)) onFailure?.();
         throw error;
       }
     },
@@ -41,15 +42,12 @@ export function useFreshPositions(
   );
 }
 
-function isAssetOutOfStep({ assets }: RootState, assetId = ''): boolean {
-  const positions = assets.positionLists[assetId];
-  const asset = positions && assets.currentAssetList.find(({ Id }) => Id === assetId);
-  if (!asset) return false;
+function isInStep(asset: AssetRecord, positions: readonly PositionRecord[]): boolean {
   const { State, ConnectivityState, PositionCount } = aggregatePositions(positions);
   // The service may leave out any of them.
   return (
-    (asset.State ?? State) !== State ||
-    (asset.ConnectivityState ?? ConnectivityState) !== ConnectivityState ||
-    (asset.PositionCount ?? PositionCount) !== PositionCount
+    (asset.State ?? State) === State &&
+    (asset.ConnectivityState ?? ConnectivityState) === ConnectivityState &&
+    (asset.PositionCount ?? PositionCount) === PositionCount
   );
 }

@@ -67,15 +67,17 @@ export function listWorstAssetsRequest({
   });
 }
 
-/** Stores the positions of one asset, all of them: together they tell its state. */
-export function listPositionsRequest({ Recursive = false, ...asset }: ServiceRequest<'ListAssets'>) {
-  const AssetId = toAssetId(asset);
-  const askedTimestamp = Date.now();
+/** Stores the positions of one asset, all of them: together they tell its state, unless that is `listed` anew by then. */
+export function listPositionsRequest({
+  Recursive = false,
+  listed,
+  ...asset
+}: ServiceRequest<'ListAssets'> & { listed?: AssetRecord }) {
   return createPagedRequest({
     ...allPages,
     body: { ...asset, Recursive },
     action: ({ AssetList }) =>
-      setPositions({ AssetId, PositionList: AssetList.map(toPositionRecord), askedTimestamp }),
+      setPositions({ AssetId: toAssetId(asset), PositionList: AssetList.map(toPositionRecord), listed }),
   });
 }
 

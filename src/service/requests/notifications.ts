@@ -32,6 +32,7 @@ export function updateNotificationRequest(body: ServiceRequest<'UpdateNotificati
 export function clearAllNotificationsRequest() {
   return buildChange({
     target: serviceTargets.CLEAR_ALL_NOTIFICATIONS,
+    concernedTarget: serviceTargets.LIST_NOTIFICATIONS,
     body: {},
     isBackground: true,
     action: () => setNotifications([]),

@@ -220,8 +220,8 @@ describe('an asset with its positions', () => {
       'ALARM',
     ],
     [
-      'no positions that were asked for before the list came',
-      setPositions({ AssetId: 'a', PositionList: [], askedTimestamp: 0 }),
+      'no positions that were asked for before the list told its state',
+      setPositions({ AssetId: 'a', PositionList: [], listed: asset('a', 'HEALTHY') }),
       'ALARM',
     ],
   ])('follows %s', (_, action, expected) => {

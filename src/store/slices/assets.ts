@@ -18,8 +18,6 @@ export interface AssetsState {
   assetFilter?: string;
   /** More pages of the list follow. */
   expectNewPages: boolean;
-  /** When the service last told the states of the listed assets. */
-  listedTimestamp?: number;
   /** The last change that was made here rather than by the service. */
   lastPatchTimestamp?: number;
   lastPatchAssetId?: string;
@@ -33,6 +31,13 @@ const initialState: AssetsState = { currentAssetList: [], positionLists: {}, exp
 interface AssetPage {
   AssetList: AssetRecord[];
   hasNextToken: boolean;
+}
+
+interface LoadedPositions {
+  AssetId: string;
+  PositionList: PositionRecord[];
+  /** The asset as it was listed when the service was asked for them. */
+  listed?: AssetRecord;
 }
 
 export const assetsSlice = createSlice({
@@ -86,7 +91,7 @@ export const assetsSlice = createSlice({
 
     setCurrentAssetList: onPlainState(
       (assets, { AssetList, hasNextToken, isAutoRefresh }: AssetPage & { isAutoRefresh?: boolean }) => {
-        const listed = { ...withList(assets, AssetList), expectNewPages: hasNextToken };
+        const listed = { ...assets, currentAssetList: AssetList, expectNewPages: hasNextToken };
         return isAutoRefresh ? keepOwnChange(assets, listed) : listed;
       },
     ),
@@ -100,13 +105,8 @@ export const assetsSlice = createSlice({
         const isEndSound = isSound(AssetList.at(-1) ?? {});
         const left = new Set(shown.filter((asset) => !(isEndSound && isSound(asset))).map(({ Id }) => Id));
         const behind = assets.currentAssetList.filter(({ Id }) => !left.has(Id));
-        return keepOwnChange(
-          assets,
-          withList(
-            assets,
-            appendPage(AssetList, behind, ({ Id }) => Id),
-          ),
-        );
+        const currentAssetList = appendPage(AssetList, behind, ({ Id }) => Id);
+        return keepOwnChange(assets, { ...assets, currentAssetList });
       },
     ),
 
@@ -119,20 +119,11 @@ export const assetsSlice = createSlice({
     dropCurrentAssetList: (assets) => ({ ...assets, currentAssetList: [], expectNewPages: false }),
 
     /** Takes all positions of an asset. They tell its state too, unless that has been settled since they were asked for. */
-    setPositions: onPlainState(
-      (
-        assets,
-        {
-          AssetId,
-          PositionList,
-          askedTimestamp = Date.now(),
-        }: { AssetId: string; PositionList: PositionRecord[]; askedTimestamp?: number },
-      ) => {
-        const changed = withPositions(assets, AssetId, PositionList);
-        const isSettled = isJustChanged(assets, AssetId) || askedTimestamp < (assets.listedTimestamp ?? 0);
-        return isSettled ? changed : followPositions(changed, AssetId);
-      },
-    ),
+    setPositions: onPlainState((assets, { AssetId, PositionList, listed }: LoadedPositions) => {
+      const changed = withPositions(assets, AssetId, PositionList);
+      const isOvertaken = listed && listed !== findAsset(assets, AssetId);
+      return isOvertaken || isJustChanged(assets, AssetId) ? changed : followPositions(changed, AssetId);
+    }),
 
     createPosition: onPlainState((assets, { position }: { position: PositionRecord }) => {
       const positions = assets.positionLists[position.AssetId];
@@ -254,10 +245,6 @@ function insertAsset(assets: AssetsState, asset: AssetRecord): AssetsState {
 function replaceAsset(assets: AssetsState, asset: AssetRecord): AssetsState {
   const { currentAssetList, expectNewPages } = assets;
   return { ...assets, currentAssetList: replaceSortedAsset(currentAssetList, asset, !expectNewPages) };
-}
-
-function withList(assets: AssetsState, currentAssetList: AssetRecord[]): AssetsState {
-  return { ...assets, currentAssetList, listedTimestamp: Date.now() };
 }
 
 /** Leaves the asset that was just changed here as it is, in a list that may not know of the change. */
