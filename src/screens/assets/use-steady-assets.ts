@@ -5,8 +5,8 @@ import { useAppSelector } from '#src/store/store';
 const lookAgainInterval = 100;
 
 /**
- * The assets of the current location. What polls bring waits while an element `inUse` is there, so that no row moves
- * or goes under a finger.
+ * The assets of the current location. News of them waits for as long as the selector `inUse` finds an element, so that
+ * no row moves or goes under a finger.
  */
 export function useSteadyAssets(inUse = ':is(li, button):active'): AssetRecord[] {
   const assets = useAppSelector((state) => state.assets.currentAssetList);
