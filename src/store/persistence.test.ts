@@ -175,6 +175,18 @@ describe('a tab that has missed what another one did', () => {
     expect(storage.read('state').identity).toEqual(identity);
     expect(storage.read('cache').roles).toEqual(saved);
   });
+
+  it('signs out nobody who has signed in there since', async () => {
+    const first = await start();
+    first.dispatch(updateAuthIdentity(anna));
+    const stale = await start();
+    for (const action of [signOut(), updateAuthIdentity(ben)]) first.dispatch(action);
+    const { signOutAndRedirect } = await import('./sign-out-and-redirect');
+    const push = vi.fn();
+    await signOutAndRedirect({ history: { push } });
+    expect(push).not.toHaveBeenCalled();
+    expect(stale.getState().identity).toEqual(ben);
+  });
 });
 
 describe('a tab that signs somebody in', () => {

@@ -1,5 +1,6 @@
 import { legacyCredentialsKey } from '#src/model/app-config';
 import type { HashHistory } from '#src/routing/hash-history';
+import { hasEndedElsewhere } from './other-tabs';
 import { secureStorage } from './secure-storage';
 import { speakForAllTabs } from './session';
 import { getStore } from './store';
@@ -13,6 +14,9 @@ interface SignOutOptions {
 /** Leads to the sign-out page, which ends the session. */
 export async function signOutAndRedirect({ history, isRefused = false }: SignOutOptions): Promise<void> {
   if (secureStorage.isInitialized()) await secureStorage.remove(legacyCredentialsKey);
-  if (!isRefused) (await getStore()).dispatch(speakForAllTabs());
+  const { dispatch } = await getStore();
+  // Whoever has signed in from another tab since is not meant.
+  if (hasEndedElsewhere(dispatch)) return;
+  if (!isRefused) dispatch(speakForAllTabs());
   history.push('/signout');
 }
