@@ -2,6 +2,7 @@ import { isRecord } from '#src/shared/is-record';
 import { readStoredRecord } from '#src/shared/web-storage';
 import { type RootState, rootReducer } from './root-reducer';
 import { savedShapes } from './saved-shapes';
+import { signOut } from './slices/identity';
 
 /** What the device keeps for the next start, in the order in which it is written. */
 export const deviceSlices = [
@@ -28,8 +29,31 @@ export const projectDataSlices = [
 
 type Json = Record<string, unknown>;
 
+const unfinishedKey = 'unfinishedSession';
+
 export function readPersistedState(): Json {
   return { ...readStoredRecord('localStorage', 'state'), ...readStoredRecord('localStorage', 'cache') };
+}
+
+/**
+ * Keeps the session of a tab that stands apart, for a reload of its page: the place that all tabs share holds that of
+ * the others. Without a state, or with nobody in it, there is none to keep.
+ */
+export function keepUnfinishedSession(state: RootState | undefined) {
+  try {
+    if (state?.identity.sessionToken) {
+      const { identity, userConfig, projectConfig } = state;
+      sessionStorage.setItem(unfinishedKey, JSON.stringify({ identity, userConfig, projectConfig }));
+    } else sessionStorage.removeItem(unfinishedKey);
+  } catch {
+    // A storage that is full or closed costs no more than the sign-in, and only at a reload.
+  }
+}
+
+/** What a page starts with: the saved session, unless this tab has one of its own. */
+export function resumeSession(saved: Partial<RootState>): Partial<RootState> {
+  const unfinished = pickPersistedState(readStoredRecord('sessionStorage', unfinishedKey));
+  return unfinished.identity?.sessionToken ? { ...rootReducer(saved, signOut()), ...unfinished } : saved;
 }
 
 /** Keeps the persisted slices of what was stored. A slice that isn't there starts from its initial value. */

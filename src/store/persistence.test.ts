@@ -257,6 +257,24 @@ describe('a tab that signs somebody in', () => {
     }
   });
 
+  it('goes on after a reload, which other tabs know nothing of', async () => {
+    const ofTab = createStorage();
+    vi.stubGlobal('sessionStorage', ofTab);
+    const { second } = await startTwo();
+    second.dispatch(updateAuthIdentity({ sessionToken: ben.sessionToken }));
+    const reloaded = await start();
+    const unfinished = { identity: { sessionToken: ben.sessionToken }, userConfig: quarry, roles: [] };
+    expect(reloaded.getState()).toMatchObject(unfinished);
+    vi.stubGlobal('sessionStorage', createStorage());
+    expect((await start()).getState()).toMatchObject({ identity: anna, roles });
+
+    vi.stubGlobal('sessionStorage', ofTab);
+    const { dispatch } = await start();
+    dispatch(updateAuthIdentity({ user: ben.user }));
+    expect(ofTab.entries.size).toBe(0);
+    expect(storage.read('state')).toMatchObject({ identity: ben, userConfig: quarry });
+  });
+
   it('signs all out when its user does so before the name is known', async () => {
     const { first, second } = await startTwo();
     second.dispatch(updateAuthIdentity({ sessionToken: ben.sessionToken }));

@@ -1,7 +1,12 @@
 import { buildSettings } from '#src/model/build-settings';
 import { isQuotaExceeded, readStoredRecord } from '#src/shared/web-storage';
 import { mergeSaved } from './merge-saved';
-import { deviceSlices, pickPersistedState, projectDataSlices } from './persisted-state';
+import {
+  deviceSlices,
+  keepUnfinishedSession,
+  pickPersistedState,
+  projectDataSlices,
+} from './persisted-state';
 import type { RootState } from './root-reducer';
 import { selectPerson } from './selectors';
 import { isTabSigningIn } from './session';
@@ -36,7 +41,8 @@ export function createPersistence(writeSecure?: SecureWriter): (state: RootState
   }
 
   return function persistState(state) {
-    const others = isTabSigningIn() ? readSessionOfOthers() : undefined;
+    const others = isTabSigningIn() && !writeSecure ? readSessionOfOthers() : undefined;
+    keepUnfinishedSession(others && state);
     if (others) {
       // A browser shows a tab what another one saves a moment late: whoever has just signed in there would be undone.
       write(writeDeviceState, { ...state, ...others, projects: state.projects }, ['projects']);

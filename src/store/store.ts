@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { buildSettings } from '#src/model/build-settings';
 import { isRecord } from '#src/shared/is-record';
 import { followOtherTabs } from './other-tabs';
-import { pickPersistedState, readPersistedState } from './persisted-state';
+import { pickPersistedState, readPersistedState, resumeSession } from './persisted-state';
 import { createPersistence, type SecureWriter } from './persistence';
 import { type RootState, rootReducer } from './root-reducer';
 import { secureStorage } from './secure-storage';
@@ -28,7 +28,7 @@ async function restoreStore(): Promise<AppStore> {
     await secureStorage.init();
   } catch {
     console.info('SecureStorage not available');
-    return createPersistedStore(pickPersistedState(saved));
+    return createPersistedStore(resumeSession(pickPersistedState(saved)));
   }
   console.info('SecureStorage initialized');
   // Only a run while it was locked leaves an identity outside, and that is newer: whoever signed in or out then
