@@ -139,3 +139,25 @@ test('what one tab signs out or signs in holds for all', async () => {
   await signInAs('Viewer');
   await otherMenu.getByText('Viewer').waitFor();
 });
+
+test('whom the project refuses is back with the person of the other tab, and with nobody once that is closed', async () => {
+  await page.goto(linkTo('norholm-works'));
+  await signInAs('Viewer');
+  const otherTab = await page.context().newPage();
+  await otherTab.goto(program);
+  await otherTab.getByTestId('header-user-dropdown-menu').getByText('Viewer').waitFor();
+  async function getRefused() {
+    await page.goto(linkTo('new-works'));
+    await button(/^Trainee/).click();
+    await button('OK').click();
+  }
+
+  await getRefused();
+  await userMenu().getByText('Viewer').waitFor();
+  await otherTab.close();
+  await getRefused();
+  await page.getByText("You're signed out of").waitFor();
+  await page.reload();
+  await page.getByText("You're signed out of").waitFor();
+  expect(await readToken()).toBeUndefined();
+});

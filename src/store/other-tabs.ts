@@ -1,10 +1,19 @@
 import { createAction, type Dispatch, type Middleware } from '@reduxjs/toolkit';
 import { isSameUserConfig } from '#src/model/project-identity';
 import { readStoredRecord } from '#src/shared/web-storage';
+import { isOnlyTab } from './open-tabs';
 import { pickPersistedState, readPersistedState } from './persisted-state';
 import type { RootState } from './root-reducer';
 import { selectPerson } from './selectors';
-import { adoptSession, currentSession, endsSession, isTabSigningIn, startsSignIn } from './session';
+import {
+  adoptSession,
+  beginSignIn,
+  currentSession,
+  endsSession,
+  isTabSigningIn,
+  speakForAllTabs,
+  startsSignIn,
+} from './session';
 import { updateAuthIdentity } from './slices/identity';
 
 /** Changes nothing itself, but has the store look at what other tabs have saved. */
@@ -19,6 +28,28 @@ export function hasEndedElsewhere(dispatch: Dispatch): boolean {
 
 /** Called when another tab's sign-in or sign-out has taken hold in this one. */
 export const adoptionListeners = new Set<(isSignedIn: boolean, isOtherProject: boolean) => void>();
+
+/**
+ * Ends the saved session if its last tab was closed without a sign-out: whoever is signing in here would find
+ * themselves in it after a refusal or a reload.
+ */
+export async function endAbandonedSession(dispatch: Dispatch): Promise<void> {
+  if (!(await isOnlyTab()) || !isTabSigningIn()) return;
+  dispatch(speakForAllTabs());
+  dispatch(beginSignIn());
+}
+
+/** Gives up the sign-in in this tab, and joins the session of the others. Without one everything is signed out. */
+export async function rejoinOtherTabs(dispatch: Dispatch): Promise<void> {
+  const isAlone = await isOnlyTab();
+  const saved = pickPersistedState(readPersistedState());
+  if (isAlone || selectPerson(saved) === undefined) {
+    dispatch(speakForAllTabs());
+    return;
+  }
+  dispatch(adoptSession(saved));
+  for (const listener of adoptionListeners) listener(true, true);
+}
 
 type Session = Partial<Pick<RootState, 'identity' | 'userConfig'>>;
 

@@ -275,6 +275,18 @@ describe('a tab that signs somebody in', () => {
     expect(storage.read('state')).toMatchObject({ identity: ben, userConfig: quarry });
   });
 
+  it.each([
+    { tabs: 2, identity: anna },
+    { tabs: 1, identity: {} },
+  ])('leaves the saved session as $identity where $tabs are open', async ({ tabs, identity }) => {
+    const held = Array.from({ length: tabs }, () => ({ name: 'open-tab' }));
+    vi.stubGlobal('navigator', { locks: { query: async () => ({ held }) } });
+    const { second } = await startTwo();
+    const { endAbandonedSession } = await import('./other-tabs');
+    await endAbandonedSession(second.dispatch);
+    expect((await start()).getState().identity).toEqual(identity);
+  });
+
   it('signs all out when its user does so before the name is known', async () => {
     const { first, second } = await startTwo();
     second.dispatch(updateAuthIdentity({ sessionToken: ben.sessionToken }));

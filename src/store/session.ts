@@ -34,6 +34,8 @@ export const endsSession = isAnyOf(signOut, updateUserConfig, adoptSession);
 
 export const startsSignIn = isAnyOf(beginSignIn, updateUserConfig);
 
+const endsSignIn = isAnyOf(speakForAllTabs, adoptSession);
+
 export const watchSession: Middleware<object, { identity: Identity }> = ({ getState }) => {
   const { sessionToken, user } = getState().identity;
   // The page was loaded again before the service had told.
@@ -41,9 +43,7 @@ export const watchSession: Middleware<object, { identity: Identity }> = ({ getSt
   return (next) => (action) => {
     if (endsSession(action)) session += 1;
     if (startsSignIn(action)) isSigningIn = true;
-    if (speakForAllTabs.match(action) || (updateAuthIdentity.match(action) && action.payload.user)) {
-      isSigningIn = false;
-    }
+    if (endsSignIn(action) || (updateAuthIdentity.match(action) && action.payload.user)) isSigningIn = false;
     return next(action);
   };
 };

@@ -1,5 +1,6 @@
 import { revokeSsoSessionRequest } from '#src/service/requests/sign-in';
-import { hasEndedElsewhere } from '#src/store/other-tabs';
+import { hasEndedElsewhere, rejoinOtherTabs } from '#src/store/other-tabs';
+import { isTabSigningIn } from '#src/store/session';
 import { signOut } from '#src/store/slices/identity';
 import { getStore } from '#src/store/store';
 
@@ -15,10 +16,11 @@ export async function revokeSession(): Promise<void> {
   const { sessionToken: SessionToken } = identity;
   if (!SessionToken) return;
   store.dispatch(signOut());
-  try {
-    await revokeSsoSessionRequest({ ProjectId, SessionToken, KelvraAccountId }).doRequest();
-  } catch (error) {
+  const revocation = revokeSsoSessionRequest({ ProjectId, SessionToken, KelvraAccountId })
+    .doRequest()
     // The error's own text: it holds nothing of the request.
-    console.error(`Signout exception: ${error}`);
-  }
+    .catch((error) => console.error(`Signout exception: ${error}`));
+  // Only now that the request is on its way: it is addressed to the project that this leaves.
+  if (isTabSigningIn()) await rejoinOtherTabs(store.dispatch);
+  await revocation;
 }

@@ -5,7 +5,7 @@ import type { UserConfig } from '#src/model/project-identity';
 import type { ServiceReply } from '#src/model/wire-operations';
 import { useRequest } from '#src/service/hooks/use-request';
 import { finishSsoFederationRequest, startSsoFederationRequest } from '#src/service/requests/sign-in';
-import { hasEndedElsewhere } from '#src/store/other-tabs';
+import { endAbandonedSession, hasEndedElsewhere } from '#src/store/other-tabs';
 import { beginSignIn } from '#src/store/session';
 import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
 import { type ProjectConfig, updateProjectConfig } from '#src/store/slices/project-config';
@@ -60,6 +60,7 @@ export function useSsoFederation(getDefaultFederationState: () => FederationStat
     // Whoever has signed in from another tab is signed in here too.
     if (hasEndedElsewhere(dispatch)) return undefined;
     dispatch(beginSignIn());
+    void endAbandonedSession(dispatch);
     void logSignInStarted({ signInReason: signInContext.reason });
     signInContext.reason = 'auto';
     try {
@@ -105,6 +106,7 @@ export function useSsoFederation(getDefaultFederationState: () => FederationStat
     // The page may have come back from the portal into the session of another tab, or to what one has left behind:
     // nobody shall begin with the rights and locations of somebody else.
     dispatch(signOut());
+    void endAbandonedSession(dispatch);
     if (answer.error !== undefined) {
       void logSignInFailed({ stage: 'OIDC_ERROR', oidc_error_response: answer.error, signInFlowType });
       fail(oidcErrorMessageKeys.get(answer.error));

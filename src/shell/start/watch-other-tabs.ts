@@ -1,9 +1,11 @@
 import { getHistory } from '#src/routing/hash-history';
+import { announceTab } from '#src/store/open-tabs';
 import { adoptionListeners, checkOtherTabs } from '#src/store/other-tabs';
 import type { AppStore } from '#src/store/store';
 
 /** Shows at once that another tab has signed in or out. */
 export function watchOtherTabs(store: AppStore) {
+  announceTab();
   for (const type of ['storage', 'pageshow'])
     window.addEventListener(type, () => store.dispatch(checkOtherTabs()));
 
