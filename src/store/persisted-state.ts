@@ -36,8 +36,8 @@ export function readPersistedState(): Json {
 }
 
 /**
- * Keeps the session of a tab that stands apart, for a reload of its page: the place that all tabs share holds that of
- * the others. Without a state, or with nobody in it, there is none to keep.
+ * Keeps the session of a tab that stands apart, for a reload of its page: the place that all tabs share may hold that
+ * of another one. Without a state, or with nobody in it, there is none to keep.
  */
 export function keepUnfinishedSession(state: RootState | undefined) {
   try {
@@ -50,10 +50,12 @@ export function keepUnfinishedSession(state: RootState | undefined) {
   }
 }
 
-/** What a page starts with: the saved session, unless this tab has one of its own. */
+/** What a page starts with: the saved session, unless this tab has another one of its own. */
 export function resumeSession(saved: Partial<RootState>): Partial<RootState> {
   const unfinished = pickPersistedState(readStoredRecord('sessionStorage', unfinishedKey));
-  return unfinished.identity?.sessionToken ? { ...rootReducer(saved, signOut()), ...unfinished } : saved;
+  const token = unfinished.identity?.sessionToken;
+  if (!token || token === saved.identity?.sessionToken) return saved;
+  return { ...rootReducer(saved, signOut()), ...unfinished };
 }
 
 /** Keeps the persisted slices of what was stored. A slice that isn't there starts from its initial value. */

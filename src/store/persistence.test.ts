@@ -275,6 +275,17 @@ describe('a tab that signs somebody in', () => {
     expect(storage.read('state')).toMatchObject({ identity: ben, userConfig: quarry });
   });
 
+  it('goes on after a reload also when another tab has set out to do the same', async () => {
+    const ofTab = createStorage();
+    vi.stubGlobal('sessionStorage', ofTab);
+    const { dispatch } = await start();
+    for (const action of [beginSignIn(), updateAuthIdentity({ sessionToken: 'new' })]) dispatch(action);
+    vi.stubGlobal('sessionStorage', createStorage());
+    (await start()).dispatch(updateUserConfig(quarry));
+    vi.stubGlobal('sessionStorage', ofTab);
+    expect((await start()).getState().identity).toEqual({ sessionToken: 'new' });
+  });
+
   it.each([
     { tabs: 2, identity: anna },
     { tabs: 1, identity: {} },

@@ -41,8 +41,9 @@ export function createPersistence(writeSecure?: SecureWriter): (state: RootState
   }
 
   return function persistState(state) {
-    const others = isTabSigningIn() && !writeSecure ? readSessionOfOthers() : undefined;
-    keepUnfinishedSession(others && state);
+    const isApart = isTabSigningIn() && !writeSecure;
+    const others = isApart ? readSessionOfOthers() : undefined;
+    keepUnfinishedSession(isApart ? state : undefined);
     if (others) {
       // A browser shows a tab what another one saves a moment late: whoever has just signed in there would be undone.
       write(writeDeviceState, { ...state, ...others, projects: state.projects }, ['projects']);
