@@ -3,6 +3,7 @@ import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureProject } from '#src/context/fixture-program';
 import { ApiErrorType } from '#src/model/api-error';
+import { parseUserConfig } from '#src/model/project-identity';
 import { getHistory } from '#src/routing/hash-history';
 import { setAccessRights } from '#src/store/slices/access-rights';
 import { signOut } from '#src/store/slices/identity';
@@ -110,6 +111,14 @@ test('a page that comes back from the portal signs in to the project for which i
   expect(proxy.callsOf('StartSSOFederation')).toEqual([]);
   expect(window.location.search + window.location.hash).toBe('#/');
   expect(sessionStorage.getItem('federationState')).toBe('Initial');
+});
+
+test('until the proxy has answered, a reload finds the link of the project and begins again', async () => {
+  startFixtureProxy({ FinishSSOFederation: () => new Promise(() => {}) });
+  leaveForPortal();
+  arriveWith('?code=c&state=s');
+  await renderFlow();
+  await vi.waitFor(() => expect(parseUserConfig(window.location.search)).toEqual(fixtureProject));
 });
 
 test('a session begins without the rights that somebody else has left behind', async () => {

@@ -93,8 +93,11 @@ function useReturnFromPortal({ federationState, setFederationState, processAuthC
     }
     // An answer counts once: neither a reload nor the program behind the sign-in shall find it.
     writeFederationState('Initial');
+    // What a reload finds until then is the project's link: it begins again, and joins no other tab's session.
+    clearAddress(`?${new URLSearchParams({ ...userConfig })}`);
+    const isSignedIn = await processAuthCode(answer, federationData, 'default');
     clearAddress();
-    if (!(await processAuthCode(answer, federationData, 'default'))) return;
+    if (!isSignedIn) return;
     void logSignInFinished({ signInFlowType: 'default' });
     const elapsedTime = Date.now() - readSignInStarted();
     if (!Number.isNaN(elapsedTime)) void logSignInElapsedTime({ elapsedTime });
@@ -105,8 +108,8 @@ function useReturnFromPortal({ federationState, setFederationState, processAuthC
   }, [federationState, goOn]);
 }
 
-/** Leaves the start page, without a query and with nothing that the Back button could return to. */
-function clearAddress() {
-  window.history.replaceState(null, '', window.location.origin);
+/** Leaves the start page, by default without a query, and with nothing that the Back button could return to. */
+function clearAddress(query = '') {
+  window.history.replaceState(null, '', `/${query}`);
   getHistory().replace('/');
 }
