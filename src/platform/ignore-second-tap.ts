@@ -32,6 +32,10 @@ export function ignoreSecondTap(): void {
   });
   // What has just been given the focus keeps it.
   shield.onmousedown = (event) => event.preventDefault();
+  const remove = () => shield.remove();
+  // Whoever scrolls isn't tapping, and what lies beneath is to scroll.
+  shield.addEventListener('touchmove', remove);
+  shield.addEventListener('wheel', remove);
   document.body.append(shield);
-  shield.animate(null, doubleTapTime).onfinish = () => shield.remove();
+  shield.animate(null, doubleTapTime).onfinish = remove;
 }
