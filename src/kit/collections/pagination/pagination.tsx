@@ -2,6 +2,7 @@ import { clsx } from 'clsx';
 import { type ComponentProps, useContext, useLayoutEffect, useRef } from 'react';
 import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
+import { getFocusHolder } from '#src/kit/core/focus/focus-holder';
 import { useMergeRefs } from '#src/kit/core/hooks/use-refs';
 import { analyticsMetadataAttributes } from '#src/kit/core/registration/analytics-metadata';
 import {
@@ -85,9 +86,9 @@ export function InternalPagination({
 
   const list = useRef<HTMLUListElement>(null);
   useLayoutEffect(() => {
-    const { activeElement } = document;
+    const focused = getFocusHolder();
     // The arrow that has led to the last page is disabled there, and would drop the focus.
-    if (activeElement?.matches(':disabled') && list.current?.contains(activeElement))
+    if (focused?.matches(':disabled') && list.current?.contains(focused))
       list.current.querySelector<HTMLElement>('[aria-current="true"]')?.focus();
   });
   const iconVariant = disabled ? 'disabled' : 'normal';

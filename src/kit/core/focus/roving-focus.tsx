@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { createKitContext } from '../contexts/kit-context';
+import { getFocusHolder } from './focus-holder';
 
 type AnswerListener = (isTabStop: boolean) => void;
 
@@ -77,7 +78,7 @@ export function RovingFocusProvider({
 
   const unregister = useEventCallback((element: HTMLElement) => {
     state.listeners.delete(element);
-    if (element.contains(document.activeElement)) setTimeout(() => onUnregisterActive?.(element));
+    if (element.contains(getFocusHolder())) setTimeout(() => onUnregisterActive?.(element));
   });
 
   useImperativeHandle(ref, () => ({

@@ -4,6 +4,7 @@ import { useKitI18n } from '#src/kit/core/contexts/kit-text';
 import { useSizeObserver } from '#src/kit/core/dom/use-size-observer';
 import { type ComponentEventHandler, emitEvent } from '#src/kit/core/events/component-event';
 import { KeyCodes } from '#src/kit/core/events/keys';
+import { getFocusHolder } from '#src/kit/core/focus/focus-holder';
 import { useDebounceCallback } from '#src/kit/core/hooks/use-debounce-callback';
 import { usePrefixedId } from '#src/kit/core/hooks/use-ids';
 import { useColorMode } from '#src/kit/core/looks/mode-classes';
@@ -145,10 +146,9 @@ export function EditorBody({
   );
   const status = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
-    const { activeElement } = document;
+    const focused = getFocusHolder();
     // The tab whose last annotation has gone is disabled, and would drop the focus.
-    if (activeElement?.matches(':disabled') && status.current?.contains(activeElement))
-      container.current?.focus();
+    if (focused?.matches(':disabled') && status.current?.contains(focused)) container.current?.focus();
   });
   const closePane = useEventCallback(() => setChoice(undefined));
   const goToAnnotation = useEventCallback(({ row = 0, column = 0 }: CodeEditorAnnotation) => {

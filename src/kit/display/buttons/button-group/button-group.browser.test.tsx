@@ -66,14 +66,22 @@ test('a menu tells the entry that was chosen', async () => {
   expect(onItemClick.mock.lastCall?.[0].detail).toEqual({ id: 'edit' });
 });
 
-function Message() {
-  const [shown, setShown] = useState(items);
-  const removeLater = () => void setTimeout(() => setShown(items?.slice(1)));
-  return <ButtonGroup variant="icon" items={shown} onItemClick={removeLater} />;
+type Items = NonNullable<ButtonGroupProps['items']>;
+
+function Message({ answer }: { answer: (items: Items) => Items }) {
+  const [shown, setShown] = useState(items ?? []);
+  const answerLater = () => void setTimeout(() => setShown(answer));
+  return <ButtonGroup variant="icon" items={shown} onItemClick={answerLater} />;
 }
 
-test('the focus stays in the toolbar when a late reply takes its item away', async () => {
-  await render(<Message />);
+test.each([
+  { name: 'takes its item away', answer: ([, ...rest]: Items) => rest },
+  {
+    name: 'disables its item',
+    answer: ([copy, ...rest]: Items) => [{ ...copy, disabled: true } as Items[0], ...rest],
+  },
+])('the focus stays in the toolbar when a late reply $name', async ({ answer }) => {
+  await render(<Message answer={answer} />);
   await page.getByRole('button', { name: 'Copy' }).click();
   await expect.element(page.getByRole('button', { name: 'Bad' })).toHaveFocus();
 });
