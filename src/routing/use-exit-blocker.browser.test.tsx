@@ -41,3 +41,23 @@ test('unsaved edits hold the user on the page until he agrees to leave', async (
   expect(asksBeforeReload()).toBe(false);
   expect(onHeld).toHaveBeenCalledOnce();
 });
+
+test('Back asks nothing on the way over the dialogs of the page, and consent then leads away from it', async () => {
+  for (const address of ['/support', '/settings', '/settings#welcome']) history.push(address);
+  history.replace('/settings');
+  for (const address of ['/settings#new', '/settings']) history.push(address);
+  const onHeld = vi.fn();
+  const { result } = await renderHook(() => useExitBlocker({ when: true, onHeld }));
+
+  for (const hash of ['#new', '']) {
+    window.history.back();
+    await vi.waitFor(() => expect(history.location.hash).toBe(hash));
+  }
+  expect(onHeld).not.toHaveBeenCalled();
+
+  window.history.back();
+  await vi.waitFor(() => expect(onHeld).toHaveBeenCalledOnce());
+  expect(history.location.pathname).toBe('/settings');
+  result.current.proceed();
+  expect(history.location.pathname).toBe('/support');
+});

@@ -41,7 +41,7 @@ export function useExitBlocker(options: ExitBlockerOptions) {
         heldPath.current = pathname;
         onHeld();
       },
-      allowNavigation ? isTopRoute : undefined,
+      allowNavigation ? isTopRoute : isWayOut,
     );
     return () => unblock.current();
   }, [when, allowNavigation, onHeld]);
@@ -55,6 +55,12 @@ export function useExitBlocker(options: ExitBlockerOptions) {
       heldPath.current = undefined;
     },
   };
+}
+
+/** Opening a dialog counts as one. Closing it doesn't, nor does Back to a dialog that was open on the page before. */
+function isWayOut({ pathname, hash }: Location, isStep: boolean): boolean {
+  const isOnPage = pathname === getHistory().location.pathname;
+  return !isOnPage || (!isStep && hash !== '');
 }
 
 function isTopRoute({ pathname }: Location): boolean {
