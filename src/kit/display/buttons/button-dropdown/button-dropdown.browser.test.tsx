@@ -200,6 +200,24 @@ test.each<[string, ButtonDropdownItems, string]>([
   await expect.element(menu()).not.toBeInTheDocument();
 });
 
+test.each<[string, Partial<ButtonDropdownProps>]>([
+  ['has lost its highlighted item', { items: [] }],
+  ['has a link in its place', { items: [{ text: 'Edit', href: '#edit' }] }],
+  [
+    'has a group in its place',
+    { items: [{ text: 'Edit', items: [{ text: 'Name' }] }], expandableGroups: true },
+  ],
+  ['is loading', { loading: true }],
+])('the focus stays where it has gone from an open menu that %s', async (_, change) => {
+  const { rerender } = await renderMenu({ items: [{ text: 'Edit' }] });
+  await press('Tab', 'Enter');
+  await expect.poll(focusedText).toBe('Edit');
+  const next = page.getByRole('button', { name: 'Next' });
+  (next.element() as HTMLElement).focus();
+  await rerender(showMenu(change));
+  await expect.element(next).toHaveFocus();
+});
+
 class Boundary extends Component<{ children: ReactNode }> {
   override state = { message: '' };
   static getDerivedStateFromError = (error: Error) => ({ message: error.message });

@@ -145,7 +145,7 @@ export function InternalButtonDropdown({
   // It must not open again by itself when it may be used again.
   useLayoutEffect(() => {
     if (!menu.isOpen || canBeOpen) return;
-    returnFocus();
+    if (document.activeElement === document.body) returnFocus();
     closeDropdown();
   });
   const toggleByClick = () => {

@@ -10,6 +10,7 @@ type Menu = Pick<
   | 'isKeyboardHighlight'
   | 'isExpanded'
   | 'highlightItem'
+  | 'focusEntry'
   | 'onItemActivate'
   | 'onGroupToggle'
 > & { variant: ButtonDropdownVariant };

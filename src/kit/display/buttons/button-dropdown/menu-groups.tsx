@@ -216,11 +216,11 @@ function GroupHeader({ group, position, className, iconClass }: GroupHeaderProps
   const isHighlighted = menu.isHighlighted(group);
   const reason = disabled ? group.disabledReason : undefined;
   const { targetProps, descriptionEl } = useDescribedByText(reason);
-  // A disabled group or a reason brings another element.
+  // After every render, as a disabled group or a reason brings another element.
   useEffect(() => {
     // While the group is open the focus belongs to its entries.
-    if (isHighlighted && !isExpanded) headerRef.current?.focus();
-  }, [isHighlighted, isExpanded, disabled, !reason]);
+    if (isHighlighted && !isExpanded) menu.focusEntry(headerRef.current);
+  });
 
   const metadata = {
     action: 'expand',

@@ -82,16 +82,17 @@ interface MenuItemProps {
 
 /** What of a line takes the focus. */
 function MenuItem({ item, disabled, isHighlighted, linkStyle }: MenuItemProps) {
+  const { focusEntry } = useMenu();
   const elementRef = useRef<HTMLElement>(null);
   const opensToTheLeft = useContext(DropdownPositionContext).endsWith('left');
   const reason = disabled ? item.disabledReason : undefined;
   const { targetProps, descriptionEl } = useDescribedByText(reason);
   const href = useAnchorHref(elementRef, disabled ? undefined : item.href);
   const isLink = isLinkItem(item);
-  // A link or a reason brings another element.
+  // After every render, as a link or a reason brings another element.
   useEffect(() => {
-    if (isHighlighted) elementRef.current?.focus();
-  }, [isHighlighted, isLink, !reason]);
+    if (isHighlighted) focusEntry(elementRef.current);
+  });
 
   const attributes = {
     ...targetProps,

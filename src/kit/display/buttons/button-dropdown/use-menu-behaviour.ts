@@ -49,11 +49,11 @@ export function useButtonDropdownBehaviour({
   const openState = useDropdownOpenState({ onClose: highlight.reset });
   const { isOpen, closeDropdown } = openState;
 
-  // The focus went with the entry, and the menu would hear no more keys.
+  // If the focus went with the entry, the menu would hear no more keys.
   useLayoutEffect(() => {
     if (!highlight.isTargetGone) return;
     highlight.reset();
-    onReturnFocus();
+    if (document.activeElement === document.body) onReturnFocus();
   });
 
   function toggleDropdown({ moveHighlightOnOpen = true } = {}) {

@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import {
   type ButtonDropdownItemGroup,
   type ButtonDropdownItems,
@@ -66,6 +66,7 @@ export function useMenuHighlight({
   const [highlightedPath, setHighlightedPath] = useState(nowhere);
   const [expandedPath, setExpandedPath] = useState(nowhere);
   const [isUsingMouse, setIsUsingMouse] = useState(true);
+  const focusedPath = useRef(nowhere);
 
   return useMemo(() => {
     const targetItem = index.getItem(highlightedPath);
@@ -106,7 +107,14 @@ export function useMenuHighlight({
         setHighlightedPath(expandedPath);
         setExpandedPath(expandedPath.slice(0, -1));
       },
+      /** An entry takes the focus when it is reached, and later, when it has become another, only if that was lost. */
+      focusEntry(element: HTMLElement | null) {
+        const isReached = focusedPath.current !== highlightedPath;
+        focusedPath.current = highlightedPath;
+        if (isReached || document.activeElement === document.body) element?.focus();
+      },
       reset() {
+        focusedPath.current = nowhere;
         setHighlightedPath(nowhere);
         setExpandedPath(nowhere);
       },
