@@ -9,12 +9,12 @@ export function splitPathSegments(path: string): string[] {
   return segments;
 }
 
-/** Whether the path has exactly the pattern's segments; "*" stands for any one. */
+/** Whether the path has exactly the pattern's segments; "*" stands for any one that isn't empty. */
 export function matchPathSegments(path: string, pattern: string[]): boolean {
   const segments = splitPathSegments(path);
   return (
     segments.length === pattern.length &&
-    pattern.every((expected, index) => expected === '*' || expected === segments[index])
+    pattern.every((expected, index) => (expected === '*' ? segments[index] : expected === segments[index]))
   );
 }
 

@@ -11,6 +11,7 @@ test.each([
   ['/assets/pump', ['assetDetails']],
   ['/positions/bearing', ['positionDetails']],
   ['/assets/pump/bearing', []],
+  ['/assets//', []],
   ['/Assets', []],
   ['assets', []],
   ['/', []],
