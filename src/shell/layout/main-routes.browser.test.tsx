@@ -1,8 +1,9 @@
 import type { ComponentType } from 'react';
 import { expect, test, vi } from 'vitest';
-import { page } from 'vitest/browser';
+import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, signInToFixture } from '#src/context/fixture-program';
+import { mainLayoutElementId } from '#src/model/app-config';
 import { getHistory } from '#src/routing/hash-history';
 import type { ModalDefinition } from '#src/routing/modal-definitions';
 import { useLocation } from '#src/routing/use-location';
@@ -21,6 +22,7 @@ function FirstPage() {
   return (
     <>
       <p>First page at {useLocation().pathname}</p>
+      <a href="#/settings">Next</a>
       {modal}
     </>
   );
@@ -31,7 +33,12 @@ async function start() {
   signInToFixture();
   pages.legal = onDemand(async () => FirstPage);
   getHistory().replace('/legal');
-  await render(<MainRoutes />, { wrapper: FixtureProgram });
+  await render(
+    <main id={mainLayoutElementId}>
+      <MainRoutes />
+    </main>,
+    { wrapper: FixtureProgram },
+  );
   await expect.element(firstPage).toBeVisible();
 }
 
@@ -50,6 +57,17 @@ test('a page stays, with its own address, until the next one has arrived', async
   arrive(() => 'Second page');
   await expect.element(page.getByText('Second page')).toBeVisible();
   expect(page.getByText(/First page|Loading/).elements()).toEqual([]);
+});
+
+test('the keyboard goes on in the page that it has opened from the one before', async () => {
+  pages.settings = onDemand(async () => () => 'Second page');
+  await start();
+  const main = page.getByRole('main');
+  await expect.element(main).not.toHaveFocus();
+  (page.getByRole('link', { name: 'Next' }).element() as HTMLElement).focus();
+  await userEvent.keyboard('{Enter}');
+  await expect.element(page.getByText('Second page')).toBeVisible();
+  await expect.element(main).toHaveFocus();
 });
 
 test('a page is recorded again when what the menu has opened above it closes', async () => {

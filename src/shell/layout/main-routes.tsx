@@ -1,12 +1,14 @@
-import { memo, useEffect, useMemo, useState } from 'react';
+import { memo, useEffect, useLayoutEffect, useMemo, useState } from 'react';
 import { useCurrentLocation } from '#src/access/use-locations';
 import { useIsDashboardUndecided } from '#src/access/use-page-availability';
+import { mainLayoutElementId } from '#src/model/app-config';
 import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
 import { HeldLocation, useLocation } from '#src/routing/use-location';
 import { LegacyRedirects } from '#src/screens/support/legacy-redirects';
 import { useOnDemand } from '#src/shared/use-on-demand';
 import { usePageView } from '#src/telemetry/use-page-view';
+import { rescueFocus } from '#src/widgets/lost-focus';
 import { DownloadFailure, DownloadSign } from '#src/widgets/states/download';
 import { type PageKey, pages, useOfferedPages, usePageViewName } from './pages';
 import { useMenuDialogName } from './shell-dialogs';
@@ -27,6 +29,13 @@ export const MainRoutes = memo(function MainRoutes() {
   const { Page } = shown;
   // The same element: a page renders again only for what it reads itself.
   const page = useMemo(() => Page && <Page />, [Page]);
+
+  const main = document.getElementById(mainLayoutElementId);
+  // Read before the next page is drawn, as the one before takes along what has the focus in it.
+  const hadFocus = main?.contains(document.activeElement);
+  useLayoutEffect(() => {
+    if (hadFocus) rescueFocus(main);
+  });
 
   if (isUnknown) return <LegacyRedirects />;
   if (hasFailed) return <DownloadFailure />;
