@@ -55,6 +55,14 @@ test('a choice that is taken back, or cancelled, leaves nothing to save', async 
   expect(history.location.pathname).toBe('/legal');
 });
 
+test.each(['page', 'dialog'] as const)('on the %s a language is read out in itself', async (form) => {
+  await start(form);
+  await page.getByLabelText('Language').click();
+  const name = page.getByText('Deutsch').last();
+  await expect.element(name).toBeVisible();
+  expect(name.element().closest('[lang]')).toHaveAttribute('lang', 'de');
+});
+
 test('all three settings are saved at once, and named in the new language', async () => {
   // Its texts are fetched before the test answers all requests itself.
   await switchLanguage('de');

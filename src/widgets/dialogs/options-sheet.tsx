@@ -14,6 +14,8 @@ import { Backdrop, OverlayPortal } from './overlay-portal';
 export interface SheetOption {
   value: string;
   label?: string;
+  /** The language of the label, where it isn't that of the page. */
+  lang?: string;
   description?: string;
   /** Stands after the label. */
   iconName?: IconName;
@@ -92,6 +94,7 @@ export function OptionsSheet<Option extends SheetOption>({
                       option.value === selectedOption?.value && styles.selected,
                       (optionGroups || option.border) && styles.underlined,
                     )}
+                    lang={option.lang}
                     data-cy={`select-option-${option.value}`}
                     aria-current={option.value === selectedOption?.value || undefined}
                     aria-disabled={option.disabled}

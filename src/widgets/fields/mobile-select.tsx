@@ -61,7 +61,11 @@ export function MobileSelect<Option extends SelectOption>({
         aria-expanded={isSheetOpen}
         onClick={() => setSheetOpen(!isSheetOpen && !isInactive)}
       >
-        <span id={valueId} className={clsx(styles.value, (!selectedOption || disabled) && styles.faint)}>
+        <span
+          id={valueId}
+          lang={selectedOption?.lang}
+          className={clsx(styles.value, (!selectedOption || disabled) && styles.faint)}
+        >
           {selectedOption ? selectedOption.label || selectedOption.value : disabled ? na : placeholder}
         </span>
         <Icon
