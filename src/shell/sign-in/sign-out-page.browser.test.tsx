@@ -65,3 +65,9 @@ test('a step back after signing in again leads into the program', async () => {
   window.history.back();
   await vi.waitFor(() => expect(getHistory().location.pathname).toBe('/assets'));
 });
+
+test('that the session is over takes the focus, so that it is read out', async () => {
+  startFixtureProxy();
+  await render(<SignOutPage />, { wrapper: FixtureProgram });
+  await expect.element(page.getByText("You're signed out of")).toHaveFocus();
+});

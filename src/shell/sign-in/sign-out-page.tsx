@@ -6,6 +6,7 @@ import { topRoutes } from '#src/routing/routes';
 import { selectSavedProject } from '#src/store/selectors';
 import { useAppSelector } from '#src/store/store';
 import { usePageView } from '#src/telemetry/use-page-view';
+import { rescueFocus } from '#src/widgets/lost-focus';
 import { Spacer } from '#src/widgets/panels/spacer';
 import { revokeSession } from './revoke-session';
 import { signInContext } from './sign-in-context';
@@ -49,7 +50,10 @@ export function SignOutPage() {
         <>
           {t(brandConfig.productDescriptionTrl)}
           <Spacer height={2} />
-          {t('login.sign_out_description', { product: t(brandConfig.brandLoginNameTrl) })}
+          {/* The focus went with the program. Here it reads out what has happened. */}
+          <div ref={rescueFocus} style={{ outline: 'none' }}>
+            {t('login.sign_out_description', { product: t(brandConfig.brandLoginNameTrl) })}
+          </div>
           {lastSignIn && (
             <p>
               {t('projects.last_sign_in')}
