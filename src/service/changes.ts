@@ -1,12 +1,13 @@
 import { createSharedState } from '#src/shared/shared-state';
 import { isCancel, mayHaveArrived, retryInterval } from './request-error';
 
-/** For each change the one target whose answers it makes old; none where that holds for all. */
-const endedChanges: (string | undefined)[] = [];
+let endedChanges = 0;
+/** Those that make only the answers of one target old. */
+const endedByTarget: Record<string, number> = {};
 
 /** How many changes have ended. An answer that was asked for before one of them may not know of it. */
-export function countEndedChanges(target?: string): number {
-  return endedChanges.filter((concerned) => !concerned || concerned === target).length;
+export function countEndedChanges(target = ''): number {
+  return endedChanges + (endedByTarget[target] ?? 0);
 }
 
 /** Differs from its last value when what the program shows may be untrue: every poll then asks at once. */
@@ -17,7 +18,8 @@ export const doubts = createSharedState(0);
  * again, and once more later: a request that was given up may still arrive.
  */
 export function endChange(error?: unknown, concernedTarget?: string): void {
-  endedChanges.push(concernedTarget);
+  if (concernedTarget) endedByTarget[concernedTarget] = (endedByTarget[concernedTarget] ?? 0) + 1;
+  else endedChanges += 1;
   if (!mayHaveArrived(error) && !isCancel(error)) return;
   readAgain();
   setTimeout(readAgain, retryInterval);
