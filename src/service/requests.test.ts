@@ -1,10 +1,15 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import type { AssetState } from '#src/model/asset-state';
-import { toAssetRecord, toPositionRecord, toProjectRecord } from '#src/model/record-converters';
+import { pathsOfId, toAssetRecord, toPositionRecord, toProjectRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
 import { setAssetClasses } from '#src/store/slices/asset-classes';
-import { setCurrentAsset, setCurrentPosition, setPositions } from '#src/store/slices/assets';
+import {
+  setCurrentAsset,
+  setCurrentAssetList,
+  setCurrentPosition,
+  setPositions,
+} from '#src/store/slices/assets';
 import { setGateways } from '#src/store/slices/gateways';
 import { setNotifications } from '#src/store/slices/notifications';
 import { setProject } from '#src/store/slices/project';
@@ -23,6 +28,7 @@ import {
   listPositionsRequest,
   listWorstAssetsRequest,
   renameAssetRequest,
+  reviewAssetRequest,
   updateAssetParentRequest,
   updatePositionRequest,
 } from './requests/assets';
@@ -193,20 +199,42 @@ test('an asset is as ill as its worst position, also when that stands on a later
 });
 
 test.each([
-  { what: 'to the first sound one', ill: '/a', pagesRead: 1 },
-  { what: 'on for an alarm that is no longer there', ill: '/c', pagesRead: 2 },
-  { what: 'no further than the list is shown', ill: '/gone', pagesRead: 3 },
-])('the worst assets are read again $what', async ({ ill, pagesRead }) => {
-  const inState = (State: AssetState) => (AssetPath: string) => ({ SitePath: '/r', AssetPath, State });
-  const sound = ['/b', '/c', '/d', '/e', '/f', '/g'].map(inState('HEALTHY'));
-  const listed = [inState('ALARM')('/a'), ...sound];
+  { what: 'to the first sound one', recovered: 10, pagesRead: 2 },
+  { what: 'on, as far as the list is shown, where many have recovered', recovered: 11, pagesRead: 8 },
+])('the worst assets are read again $what', async ({ recovered, pagesRead }) => {
+  const toAssets = (length: number, State: AssetState, prefix: string) =>
+    Array.from({ length }, (_, index) => ({ SitePath: '/r', AssetPath: `/${prefix}-${index}`, State }));
+  const ill = toAssets(2, 'ALARM', 'ill');
+  const sound = toAssets(20, 'HEALTHY', 'sound');
   service.signIn(({ body }) => {
     const start = Number(JSON.parse(body).NextToken ?? 0);
-    return { body: { AssetList: listed.slice(start, start + 2), NextToken: String(start + 2) } };
+    return { body: { AssetList: [...ill, ...sound].slice(start, start + 2), NextToken: String(start + 2) } };
   });
-  const shown = [inState('ALARM')(ill), ...sound.slice(0, 5)].map(toAssetRecord);
+  const shown = [...ill, ...toAssets(recovered, 'ALARM', 'gone'), ...sound].slice(0, 16).map(toAssetRecord);
   await listWorstAssetsRequest({ SitePath: '/r', shown }).doRequest();
   expect(service.received).toHaveLength(pagesRead);
+});
+
+test.each<{ what: string; now: Partial<Asset>; listed: string[] }>([
+  { what: 'has recovered goes to its place', now: { State: 'HEALTHY' }, listed: ['/c', '/b', '/a'] },
+  { what: 'is still ill stays', now: { State: 'ALARM' }, listed: ['/b', '/c', '/a'] },
+  {
+    what: 'is ill at another location leaves the list',
+    now: { State: 'ALARM', ParentId: '/r//t' },
+    listed: ['/c', '/a'],
+  },
+])('an asset that is missing among the worst and $what', async ({ now, listed }) => {
+  const toAsset = (AssetPath: string, more?: Partial<Asset>) =>
+    toAssetRecord({ SitePath: '/r', ParentId: '//r', AssetPath, State: 'HEALTHY', ...more });
+  const ill = toAsset('/b', { State: 'ALARM' });
+  service.signIn(() => ({
+    body: { Asset: { SitePath: '/r', ParentId: '//r', AssetPath: '/b', ...now } },
+  }));
+  const AssetList = [ill, toAsset('/c'), toAsset('/a')];
+  service.store.dispatch(setCurrentAssetList({ AssetList, hasNextToken: true }));
+  await reviewAssetRequest(ill).doRequest();
+  const { currentAssetList } = service.store.getState().assets;
+  expect(currentAssetList.map(({ Id }) => pathsOfId(Id).AssetPath)).toEqual(listed);
 });
 
 test('the sensors of a whole asset go to their own positions', async () => {

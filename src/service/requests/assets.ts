@@ -2,6 +2,7 @@ import { isSound } from '#src/model/asset-urgency';
 import { toAssetId, toLocationId } from '#src/model/identifiers';
 import {
   assetRecordToAsset,
+  pathsOfId,
   positionRecordToAsset,
   toAssetRecord,
   toPositionRecord,
@@ -13,6 +14,7 @@ import type { RootState } from '#src/store/root-reducer';
 import {
   createAsset,
   createPosition,
+  deleteAsset,
   renewWorstAssets,
   setPositions,
   updateAsset,
@@ -44,26 +46,50 @@ export function listAssetsRequest({ Recursive = false, ...body }: ServiceRequest
   return buildRequest({ ...assetList, body: { ...body, Recursive } });
 }
 
+/** So many assets are read one by one rather than looked for in their list. */
+const fewAssets = 10;
+
 /**
  * Brings a long list of assets up to date where it matters: from its top, where the worst stand, down to the first
- * sound one. While an ill one that is shown is missing there, it has recovered or is gone: so it goes on reading, as
- * far as the list is shown.
+ * sound one. An ill one that is shown and missing there has recovered or is gone: a few are left to
+ * `reviewAssetRequest`, for more it goes on reading, as far as the list is shown.
  */
 export function listWorstAssetsRequest({
   shown,
   ...body
 }: ServiceRequest<'ListAssets'> & { shown: readonly AssetRecord[] }) {
-  const illIds = shown.filter((asset) => !isSound(asset)).map(({ Id }) => Id);
+  const isAllRead = ({ AssetList }: AssetPage) => AssetList.length >= shown.length;
   return createPagedRequest({
     ...allPages,
     body,
     isBackground: true,
-    isEnough({ AssetList }) {
-      const last = AssetList.at(-1);
-      const ids = new Set(AssetList.map(toAssetId));
-      return AssetList.length >= shown.length || (isSound(last ?? {}) && illIds.every((id) => ids.has(id)));
+    isEnough: (page) =>
+      isAllRead(page) ||
+      (isSound(page.AssetList.at(-1) ?? {}) && findUnlistedIll(shown, page).length <= fewAssets),
+    action: (page) =>
+      renewWorstAssets({ AssetList: page.AssetList.map(toAssetRecord), shown: isAllRead(page) ? shown : [] }),
+  });
+}
+
+/** The ill ones among the assets `shown` that the service no longer lists with the worst. */
+export function findUnlistedIll(shown: readonly AssetRecord[], { AssetList }: AssetPage): AssetRecord[] {
+  const ids = new Set(AssetList.map(toAssetId));
+  return shown.filter((asset) => !isSound(asset) && !ids.has(asset.Id));
+}
+
+/** Reads an asset that its list no longer holds among the worst. If it is ill all the same, it stands elsewhere now. */
+export function reviewAssetRequest(shown: AssetRecord) {
+  return buildRequest({
+    target: serviceTargets.GET_ASSET,
+    body: pathsOfId(shown.Id),
+    isBackground: true,
+    isAlertOnError: false,
+    reply: replyOf('GetAsset', { Asset: 'record' }),
+    action({ Asset }) {
+      const asset = toAssetRecord(Asset);
+      const isMoved = !isSound(asset) && asset.ParentId !== shown.ParentId;
+      return isMoved ? deleteAsset({ asset }) : updateAsset({ asset, isEventualConsistent: true });
     },
-    action: ({ AssetList }) => renewWorstAssets({ AssetList: AssetList.map(toAssetRecord), shown }),
   });
 }
 

@@ -6,15 +6,27 @@ import { setAssetListLoader } from '#src/context/use-asset-list-loader';
 import { defaultRefreshInterval } from '#src/model/app-config';
 import { toSitePath } from '#src/model/identifiers';
 import { toAssetRecord } from '#src/model/record-converters';
+import type { AssetRecord } from '#src/model/records';
 import type { ServiceRequest } from '#src/model/wire-operations';
 import { isAssetNavigationPath } from '#src/routing/routes';
 import { useLocation } from '#src/routing/use-location';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
 import { useListLoader } from '#src/service/hooks/use-list-loader';
 import { useRequest } from '#src/service/hooks/use-request';
-import { listAssetsRequest, listWorstAssetsRequest } from '#src/service/requests/assets';
+import {
+  findUnlistedIll,
+  listAssetsRequest,
+  listWorstAssetsRequest,
+  reviewAssetRequest,
+} from '#src/service/requests/assets';
+import { isRecordMissing } from '#src/service/service-errors';
 import type { RootState } from '#src/store/root-reducer';
-import { addToCurrentAssetList, setAssetFilter, setCurrentAssetList } from '#src/store/slices/assets';
+import {
+  addToCurrentAssetList,
+  deleteAsset,
+  setAssetFilter,
+  setCurrentAssetList,
+} from '#src/store/slices/assets';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
 
 /** Keeps the assets of the current location listed while a page shows them. */
@@ -68,10 +80,20 @@ function ListLoader({ SitePath }: { SitePath: string }) {
 function WorstAssets({ body }: { body: ServiceRequest<'ListAssets'> }) {
   const store = useStore<RootState>();
   const { doRequest } = useRequest(listWorstAssetsRequest);
+  const review = (asset: AssetRecord) =>
+    reviewAssetRequest(asset)
+      .doRequest()
+      .catch((error: unknown) => {
+        if (!isRecordMissing(error)) throw error;
+        store.dispatch(deleteAsset({ asset }));
+      });
   useAutoRefresh(
     async (isImmediate) => {
       // Whatever calls at once reloads the list itself.
-      if (!isImmediate) await doRequest({ ...body, shown: store.getState().assets.currentAssetList });
+      if (isImmediate) return;
+      const readList = () => store.getState().assets.currentAssetList;
+      const worst = await doRequest({ ...body, shown: readList() });
+      await Promise.all(findUnlistedIll(readList(), worst).map(review));
     },
     { interval: defaultRefreshInterval },
   );
