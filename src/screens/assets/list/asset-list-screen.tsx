@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import { useAssetListLoader } from '#src/context/use-asset-list-loader';
+import { assetSortKey } from '#src/store/slices/asset-order';
 import { MobileList } from '#src/widgets/mobile-lists/mobile-list';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
 import { AddAssetButton } from '../add-asset-button';
@@ -27,7 +28,8 @@ export function AssetListScreen() {
         items={assets}
         mapCallback={(asset) => (
           <AssetListItem
-            key={asset.Id}
+            // Drawn anew where it moves to. Else all the others might be moved instead, and the page scroll after it.
+            key={assetSortKey(asset)}
             asset={asset}
             isExpanded={expandedAssets.has(asset.Id)}
             setExpanded={setExpanded}

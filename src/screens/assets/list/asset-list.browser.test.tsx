@@ -1,8 +1,9 @@
 import { flushSync } from 'react-dom';
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { toAssetRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
-import { deleteAsset, dropCurrentAssetList } from '#src/store/slices/assets';
+import { deleteAsset, dropCurrentAssetList, setCurrentAssetList } from '#src/store/slices/assets';
 import { setGettingStartedState } from '#src/store/slices/user-settings';
 import { actionMenuHash } from '#src/widgets/buttons/action-menu-hash';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
@@ -62,6 +63,26 @@ test('a dialog about an asset that is gone leaves the address, without a search 
   });
   await expect.poll(() => getHistory().location.hash).toBe('');
   expect(calls.map(({ name }) => name).sort()).toEqual(['GetAsset', 'ListAssets']);
+});
+
+test('the rows in sight stay where they are when one of them goes to the top with an alarm', async () => {
+  const { store } = await showAssetScreens({ plant: drives, width });
+  const seen = page.getByCy(`asset-item-${idOf('Drive-9')}`);
+  await expect.element(seen).toBeInTheDocument();
+  seen.element().scrollIntoView();
+  await new Promise(requestAnimationFrame);
+  const { top } = seen.element().getBoundingClientRect();
+  const { currentAssetList } = store.getState().assets;
+  const alarm = toAssetRecord(inHall('Drive-12', { State: 'ALARM' }));
+  const AssetList = [alarm, ...currentAssetList.filter(({ Id }) => Id !== alarm.Id)];
+  flushSync(() => store.dispatch(setCurrentAssetList({ AssetList, hasNextToken: true })));
+  await new Promise(requestAnimationFrame);
+  await new Promise(requestAnimationFrame);
+  expect(page.getByRole('main').getByCy('asset-state-icon').first().element()).toHaveAttribute(
+    'title',
+    'Alarm',
+  );
+  expect(seen.element().getBoundingClientRect().top).toBeCloseTo(top, 0);
 });
 
 test('a row that was scrolled far away rests, and comes back unfolded', async () => {
