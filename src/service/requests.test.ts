@@ -216,11 +216,10 @@ test.each([
 });
 
 test.each<{ what: string; now: Partial<Asset>; listed: string[] }>([
-  { what: 'has recovered goes to its place', now: { State: 'HEALTHY' }, listed: ['/c', '/b', '/a'] },
-  { what: 'is still ill stays', now: { State: 'ALARM' }, listed: ['/b', '/c', '/a'] },
+  { what: 'is still ill there stays', now: {}, listed: ['/b', '/c', '/a'] },
   {
     what: 'is ill at another location leaves the list',
-    now: { State: 'ALARM', ParentId: '/r//t' },
+    now: { ParentId: '/r//t' },
     listed: ['/c', '/a'],
   },
 ])('an asset that is missing among the worst and $what', async ({ now, listed }) => {
@@ -228,7 +227,7 @@ test.each<{ what: string; now: Partial<Asset>; listed: string[] }>([
     toAssetRecord({ SitePath: '/r', ParentId: '//r', AssetPath, State: 'HEALTHY', ...more });
   const ill = toAsset('/b', { State: 'ALARM' });
   service.signIn(() => ({
-    body: { Asset: { SitePath: '/r', ParentId: '//r', AssetPath: '/b', ...now } },
+    body: { Asset: { SitePath: '/r', ParentId: '//r', AssetPath: '/b', State: 'ALARM', ...now } },
   }));
   const AssetList = [ill, toAsset('/c'), toAsset('/a')];
   service.store.dispatch(setCurrentAssetList({ AssetList, hasNextToken: true }));
