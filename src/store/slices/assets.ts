@@ -97,8 +97,8 @@ export const assetsSlice = createSlice({
     ),
 
     /**
-     * Takes the first assets of a long list, as far as they were read again. Of those that were `shown` when this was
-     * asked, the sound ones stand behind them; any other that isn't found has left the loaded pages.
+     * Takes the first assets of a long list, as far as they were read again. All others stand behind them. Only where
+     * everything `shown` was read again, any of it that is missing and wasn't sound has left the loaded pages.
      */
     renewWorstAssets: onPlainState(
       (assets, { AssetList, shown }: { AssetList: AssetRecord[]; shown: readonly AssetRecord[] }) => {
