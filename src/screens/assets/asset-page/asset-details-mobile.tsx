@@ -5,6 +5,7 @@ import { isHealthyOrUnknown } from '#src/model/asset-urgency';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { AssetStateIcon } from '#src/widgets/asset-state/asset-state-icon';
 import { AppButton } from '#src/widgets/buttons/app-button';
+import { useRowsWithEdited } from '#src/widgets/buttons/use-rows-with-edited';
 import { LocationBreadcrumb } from '#src/widgets/locations/location-breadcrumb';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { useAddPositionPairSensorModal } from '../../positions/pairing/use-add-position-pair-sensor-modal';
@@ -21,16 +22,17 @@ interface AssetDetailsMobileProps {
 
 export function AssetDetailsMobile({ asset, positions }: AssetDetailsMobileProps) {
   const { t } = useTranslation();
+  const rows = useRowsWithEdited(positions ?? [], 'edit_position');
   return (
     <div className={styles.page}>
       <AssetDetailsHeader asset={asset} positions={positions} />
       {!positions && <Waiting />}
-      {positions?.length === 0 && (
+      {positions && rows.length === 0 && (
         <ContentPanel noMargin>
           <div>{t('asset.no_positions_help')}</div>
         </ContentPanel>
       )}
-      {positions && positions.length > 0 && <AssetPositionsSection asset={asset} positions={positions} />}
+      {rows.length > 0 && <AssetPositionsSection asset={asset} positions={rows} />}
       <AssetDetailsInfo asset={asset} />
     </div>
   );

@@ -124,6 +124,21 @@ test('a form keeps its position and what was typed when the row leaves the filte
   await expect.element(name).toHaveValue('Drive');
 });
 
+test('on a phone a form outlasts its position, even the last of the asset', async () => {
+  const changing = [...plant];
+  await showAssetScreens({ plant: changing, address, width: 360 });
+  await openActions('Motor');
+  await page.getByText('Edit details').click();
+  const name = dialog.getByRole('textbox').first();
+  await name.fill('Drive');
+  changing.splice(1, 2);
+  readAgain();
+  await expect.element(page.getByText('Roll', { exact: true })).not.toBeInTheDocument();
+  await expect.element(name).toHaveValue('Drive');
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
+  await expect.element(page.getByText('Motor', { exact: true })).not.toBeInTheDocument();
+});
+
 test("the header never explains a position's class with the thresholds of the one before", async () => {
   const answers = { rolls: () => ({ AssetClass: rolls }) };
   const other = inHall('Press/Nip', { IsoClass: 'CUSTOM', AssetClassId: 'lost', AssetClassName: 'Nips' });

@@ -8,6 +8,7 @@ import { useLocation } from '#src/routing/use-location';
 import { readActionMenuItem } from '#src/widgets/buttons/action-menu-hash';
 import { DialogActionsMenu, dialogAction } from '#src/widgets/buttons/dialog-actions-menu';
 import { useLeaveDeletion } from '#src/widgets/buttons/use-leave-deletion';
+import { useRowsWithEdited } from '#src/widgets/buttons/use-rows-with-edited';
 import { MobileList } from '#src/widgets/mobile-lists/mobile-list';
 import { MobileListItem } from '#src/widgets/mobile-lists/mobile-list-item';
 import { matchesSiteName, openSite, type SiteListProps } from './site-list';
@@ -21,7 +22,7 @@ export function SiteListMobile({ sites, empty, actions }: SiteListProps) {
   return (
     <MobileList
       titleText={t(wording.title)}
-      items={sites}
+      items={useRowsWithEdited(sites, 'edit')}
       mapCallback={(site) => <SiteListItem key={site.Id} site={site} />}
       // A row holds its dialog, and stays for that when a colleague gives the site another name.
       filterCallback={(site) => matchesSiteName(site, searchText) || readActionMenuItem(hash) === site.Id}

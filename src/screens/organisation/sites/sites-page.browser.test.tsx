@@ -37,6 +37,12 @@ async function choose(name: string, action: string) {
   await button(action).click();
 }
 
+async function openForm(name: string, width: number) {
+  if (width > 500) return choose(name, 'Edit site');
+  await page.getByCy(`site-item-/r//${name.toLowerCase()}`).getByCy('actions').click();
+  await button('Edit site').click();
+}
+
 test.each([
   ['another location is current', '/sites', { locationId: '/r//hall' }, '/', '//r'],
   ['a site is to be added from there', '/sites#addSite', { locationId: '/r//hall' }, '/sites#addSite', '//r'],
@@ -85,10 +91,7 @@ test.each([1440, 360])(
   async (width) => {
     const { store, sent } = await open({}, '/sites', { width });
     await page.getByPlaceholder('Find sites by name').first().fill('Hall');
-    if (width < 500) {
-      await button('Options').click();
-      await button('Edit site').click();
-    } else await choose('Hall', 'Edit site');
+    await openForm('Hall', width);
     await page.getByLabelText('Site name').fill('Main hall');
     const location = toLocationRecord({ Path: '/r/hall', DisplayName: 'Depot' });
     store.dispatch(insertOrUpdateLocation({ location }));
@@ -98,15 +101,15 @@ test.each([1440, 360])(
   },
 );
 
-test('who edits a site that has been deleted is told so', async () => {
+test.each([1440, 360])('at %i px who edits a site that has been deleted is told so', async (width) => {
   const SiteList = [...fixtureSites];
-  const { store, flashes, sent } = await open({ ListSites: () => ({ SiteList }) }, '/sites');
-  await choose('Yard', 'Edit site');
+  const { store, flashes, sent } = await open({ ListSites: () => ({ SiteList }) }, '/sites', { width });
+  await openForm('Yard', width);
   await page.getByLabelText('Site name').fill('Court');
   SiteList.pop();
   store.dispatch(resetLocations({ locations: SiteList.map(toLocationRecord) }));
-  await expect.element(page.getByText('Yard', { exact: true })).not.toBeInTheDocument();
   await button('Save').click();
+  await expect.element(page.getByText('Yard', { exact: true })).not.toBeInTheDocument();
   await expect.poll(flashes).toMatchObject([{ phrase: 'errors.edited_is_gone' }]);
   await expect.poll(address).toBe('/sites');
   expect(sent('UpdateSite')).toEqual([]);
