@@ -4,6 +4,7 @@ import { useAccessRight } from '#src/access/use-access-right';
 import { maxPositionImages } from '#src/model/app-config';
 import { focusElement } from '#src/platform/focus-element';
 import type { FullScreenImageProps } from '#src/routing/modal-definitions';
+import { readAgain } from '#src/service/changes';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { AppButton } from '#src/widgets/buttons/app-button';
@@ -37,9 +38,11 @@ export function FullScreenImageModal({
   useDropFragment(index < 0);
 
   const { images: [shown] = [], loadImages } = usePositionImages(positionId);
-  const load = useEventCallback((PositionImageId: string) =>
-    loadImages({ PositionImageId, MaxResults: maxPositionImages }),
-  );
+  const load = useEventCallback(async (PositionImageId: string) => {
+    const data = await loadImages({ PositionImageId, MaxResults: maxPositionImages });
+    // A colleague has deleted it since the list was read.
+    if (data?.PositionImageAssociations.length === 0) readAgain();
+  });
   useEffect(() => {
     if (imageId) void load(imageId);
   }, [imageId, load]);

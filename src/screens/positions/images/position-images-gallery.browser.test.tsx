@@ -42,11 +42,13 @@ async function show(ids: string[], beforeAnswer?: (id: string | null) => unknown
       const asked = new URL(url).searchParams.get('image-id');
       await beforeAnswer?.(asked);
       return {
-        PositionImageAssociations: (asked ? [asked] : ids).map((PositionImageId) => ({
-          PositionImageId,
-          DownloadOriginalImageUrl: `full-${PositionImageId}`,
-          DownloadThumbnailImageUrl: PositionImageId === 'new' ? undefined : `small-${PositionImageId}`,
-        })),
+        PositionImageAssociations: (asked ? ids.filter((id) => id === asked) : ids).map(
+          (PositionImageId) => ({
+            PositionImageId,
+            DownloadOriginalImageUrl: `full-${PositionImageId}`,
+            DownloadThumbnailImageUrl: PositionImageId === 'new' ? undefined : `small-${PositionImageId}`,
+          }),
+        ),
       };
     },
     ...Object.fromEntries(ids.map((id) => [id, remove(id)])),
@@ -150,6 +152,17 @@ test('the viewer keeps its photo when others come and go, and closes when that o
   await change('b', '1/5');
   await expect.element(picture).not.toBeInTheDocument();
   expect(getHistory().location.hash).toBe('');
+});
+
+test('a step to a photo that a colleague has deleted shows that it is gone', async () => {
+  const ids = ['a', 'b'];
+  await show(ids);
+  await button('Thumbnail').first().click();
+  await expectPicture('a');
+  ids.pop();
+  await button('Next').click();
+  await see('1/5');
+  await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
 });
 
 test('the list is polled only while a thumbnail is still being made', async () => {
