@@ -43,6 +43,13 @@ const openActions = (name: string) =>
     .getByCy('actions')
     .click();
 
+/** The way to an action of a position, at a desk or on a phone. */
+async function openDialog(name: string, action: string, width: number) {
+  if (width > 500) return chooseFor(name, action);
+  await openActions(name);
+  await page.getByText(action).click();
+}
+
 test.each([
   ['Motor', '#editPositionIsoClass'],
   ['Roll', '#editPositionIsoClassUnhealthy'],
@@ -57,11 +64,7 @@ test.each([
 
 test.each([1440, 360])('at %i px no class dialog opens by itself when an alert comes back', async (width) => {
   const { store } = await showAssetScreens({ plant, address, width });
-  if (width === 1440) await chooseFor('Roll', 'Edit class');
-  else {
-    await openActions('Roll');
-    await page.getByText('Edit class').click();
-  }
+  await openDialog('Roll', 'Edit class', width);
   await expect.element(dialog).toHaveTextContent('before resolving existing alerts');
   const position = { Id: idOf('Press/Roll'), AssetId: idOf('Press') };
   store.dispatch(setPositionState({ position, State: 'HEALTHY' }));
@@ -124,20 +127,33 @@ test('a form keeps its position and what was typed when the row leaves the filte
   await expect.element(name).toHaveValue('Drive');
 });
 
-test('on a phone a form outlasts its position, even the last of the asset', async () => {
+test.each([1440, 360])('at %i px a form outlasts its position, even the last of the asset', async (width) => {
   const changing = [...plant];
-  await showAssetScreens({ plant: changing, address, width: 360 });
-  await openActions('Motor');
-  await page.getByText('Edit details').click();
+  await showAssetScreens({ plant: changing, address, width });
+  await openDialog('Motor', 'Edit details', width);
   const name = dialog.getByRole('textbox').first();
   await name.fill('Drive');
   changing.splice(1, 2);
   readAgain();
-  await expect.element(page.getByText('Roll', { exact: true })).not.toBeInTheDocument();
+  await expect.element(main.getByText('Roll', { exact: true })).not.toBeInTheDocument();
   await expect.element(name).toHaveValue('Drive');
   await dialog.getByRole('button', { name: 'Cancel' }).click();
-  await expect.element(page.getByText('Motor', { exact: true })).not.toBeInTheDocument();
+  await expect.element(main.getByText('Motor', { exact: true })).not.toBeInTheDocument();
 });
+
+test.each([1440, 360])(
+  'at %i px the question whether to delete a position goes when a colleague has done it',
+  async (width) => {
+    const changing = [...plant];
+    await showAssetScreens({ plant: changing, address, width });
+    await openDialog('Motor', 'Delete position', width);
+    await expect.element(dialog).toBeVisible();
+    changing.splice(1, 1);
+    readAgain();
+    await expect.element(dialog).not.toBeInTheDocument();
+    await expect.poll(() => getHistory().location.hash).toBe('');
+  },
+);
 
 test("the header never explains a position's class with the thresholds of the one before", async () => {
   const answers = { rolls: () => ({ AssetClass: rolls }) };

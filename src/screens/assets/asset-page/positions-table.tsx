@@ -5,6 +5,7 @@ import { useAccessRight } from '#src/access/use-access-right';
 import { compareByStatePriority } from '#src/model/asset-urgency';
 import { componentTypeLabelKey } from '#src/model/enumerations';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { modalDefinitions } from '#src/routing/modal-definitions';
 import { routes } from '#src/routing/routes';
 import { useLocation } from '#src/routing/use-location';
 import { useWholeList } from '#src/service/hooks/use-whole-list';
@@ -13,6 +14,7 @@ import { compareByDisplayName } from '#src/shared/display-names';
 import { useAppSelector } from '#src/store/store';
 import { AssetStateBadge } from '#src/widgets/asset-state/asset-state-badge';
 import { useDialogSubject } from '#src/widgets/dialogs/use-dialog-subject';
+import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { namesSubject } from '#src/widgets/dialogs/use-hash-modal';
 import { Link } from '#src/widgets/kit-facade';
 import { CollectionTable } from '#src/widgets/tables/app-table';
@@ -36,10 +38,13 @@ export function PositionsTable({ asset, positions }: { asset: AssetRecord; posit
   const named = mayWrite && positions.find(({ Id }) => namesSubject(hash, Id));
   if (named && named.Id !== selectedId) setSelectedId(named.Id);
   const isDialogOpen = selectedId !== undefined && namesSubject(hash, selectedId);
+  // Unlike a deletion an edit outlasts its row, and tells that the position is gone.
+  const isDeleting = hash.startsWith(`#${modalDefinitions.deletePosition.id},`);
   const selected = useDialogSubject(
     positions.find(({ Id }) => Id === selectedId),
-    isDialogOpen,
+    isDialogOpen && !isDeleting,
   );
+  useDropFragment(isDialogOpen && !selected);
   const selection = useMemo(() => (selected ? [selected] : []), [selected]);
   const title = t('position.list-header');
 

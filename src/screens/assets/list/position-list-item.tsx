@@ -11,6 +11,7 @@ import { AssetStateBadge } from '#src/widgets/asset-state/asset-state-badge';
 import { actionModalDefinition } from '#src/widgets/buttons/actions-menu';
 import { DialogActionsMenu, dialogAction } from '#src/widgets/buttons/dialog-actions-menu';
 import { UnstyledButton } from '#src/widgets/buttons/plain-buttons';
+import { useLeaveDeletion } from '#src/widgets/buttons/use-leave-deletion';
 import { isoClassLabelKey } from '../../asset-classes/iso-class-texts';
 import { editClassDefinition } from '../../positions/position-dialogs/edit-class-definition';
 import { DeleteSensorModal } from '../../positions/sensor/delete-sensor-modal';
@@ -62,6 +63,7 @@ export function PositionListItem({
 function PositionActionsMenu({ asset, position }: PositionOfAsset) {
   const { t } = useTranslation();
   const sensor = useAppSelector((state) => selectPositionSensors(state, position.Id)[0]);
+  useLeaveDeletion(position.Id, 'delete_position');
   const canPair = isPhoneShell() && position.State === 'UNKNOWN';
   const classValue = isHealthyOrUnknown(position.State) ? 'edit_iso_class' : 'edit_iso_class_unhealthy';
   return (
