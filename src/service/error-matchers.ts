@@ -39,6 +39,11 @@ const orderedMatchers = {
       'To update the ISO class, the target asset position must be in a healthy or unknown state.',
     ),
   },
+  updatedAssetMissing: {
+    type: INVALID_REQUEST,
+    target: serviceTargets.UPDATE_ASSET,
+    isCorrectError: hasMessage('was not found'),
+  },
   deleteAssetInvalid: { type: INVALID_REQUEST, target: serviceTargets.DELETE_ASSET },
   deleteSensorInvalid: { type: INVALID_REQUEST, target: serviceTargets.DELETE_SENSOR },
   deleteSiteInvalid: { type: INVALID_REQUEST, target: serviceTargets.DELETE_SITE },

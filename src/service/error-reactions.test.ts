@@ -62,6 +62,11 @@ test.each<{ name: string; errors: ApiError[]; userPoolSource?: string; reaction:
     },
   },
   {
+    name: 'who renames an asset that has been deleted is told so',
+    errors: [apiError('InvalidRequest', 'UpdateAsset', message('The asset was not found.'))],
+    reaction: { next: 'clear', flash: { phrase: 'errors.edited_is_gone' } },
+  },
+  {
     name: 'a refused update without a message is unexpected',
     errors: [apiError('InvalidRequest', 'UpdateAsset')],
     reaction: { next: 'clear', flash: { phrase: 'errors.unexpected' } },
