@@ -191,6 +191,16 @@ test.each(['{Shift}', '{Enter}'])('the focus outlasts what its tab has to show (
   await expect.element(group()).toHaveFocus();
 });
 
+test('the preferences stay within reach beside a list when the tab with the focus has nothing left to show', async () => {
+  await render(<Owner />);
+  report(['error', 1, 0], ['warning', 2, 0]);
+  await tab('Warnings: 1').click();
+  (tab('Errors: 1').element() as HTMLElement).focus();
+  await expect.element(button('Preferences')).not.toBeInTheDocument();
+  report(['warning', 2, 0]);
+  await expect.element(button('Preferences')).toBeVisible();
+});
+
 test('preferences are offered in the order of the kit, and hold only once they are confirmed', async () => {
   const onPreferencesChange = vi.fn();
   await render(

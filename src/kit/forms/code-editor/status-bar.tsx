@@ -32,7 +32,9 @@ export function CodeEditorStatusBar({
   ...props
 }: CodeEditorStatusBarProps) {
   const describePosition = usePositionText(props.cursorPosition);
-  const [isTabFocused, setTabFocused] = useState(false);
+  const [focusedTab, setFocusedTab] = useState<AnnotationType>();
+  // Chromium up to 151 doesn't let React hear that a tab has lost the focus by being disabled.
+  if (focusedTab && counts[focusedTab] === 0) setFocusedTab(undefined);
   const texts = {
     error: `${props.errorsTab ?? ''}: ${counts.error}`,
     warning: `${props.warningsTab ?? ''}: ${counts.warning}`,
@@ -44,10 +46,10 @@ export function CodeEditorStatusBar({
     paneId,
     isShown: shownType === type,
     onClick: () => onShow(shownType === type ? undefined : type),
-    onFocusChange: setTabFocused,
+    onFocusChange: (isFocused: boolean) => setFocusedTab(isFocused ? type : undefined),
   });
   // From the tab of the open pane the tab key leads into the pane.
-  const isSkipped = isTabFocused && shownType !== undefined;
+  const isSkipped = focusedTab !== undefined && shownType !== undefined;
 
   return (
     <div className={styles['status-bar']}>
