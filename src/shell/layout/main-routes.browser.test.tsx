@@ -29,14 +29,22 @@ function FirstPage() {
 }
 const firstPage = page.getByText('First page at /legal');
 
+/** Stands beside the pages, as that of an asset does. */
+function HeaderOfFirstPage() {
+  return useLocation().pathname === '/legal' && <a href="#/settings">Next to the header</a>;
+}
+
 async function start() {
   signInToFixture();
   pages.legal = onDemand(async () => FirstPage);
   getHistory().replace('/legal');
   await render(
-    <main id={mainLayoutElementId}>
-      <MainRoutes />
-    </main>,
+    <>
+      <HeaderOfFirstPage />
+      <main id={mainLayoutElementId}>
+        <MainRoutes />
+      </main>
+    </>,
     { wrapper: FixtureProgram },
   );
   await expect.element(firstPage).toBeVisible();
@@ -59,16 +67,19 @@ test('a page stays, with its own address, until the next one has arrived', async
   expect(page.getByText(/First page|Loading/).elements()).toEqual([]);
 });
 
-test('the keyboard goes on in the page that it has opened from the one before', async () => {
-  pages.settings = onDemand(async () => () => 'Second page');
-  await start();
-  const main = page.getByRole('main');
-  await expect.element(main).not.toHaveFocus();
-  (page.getByRole('link', { name: 'Next' }).element() as HTMLElement).focus();
-  await userEvent.keyboard('{Enter}');
-  await expect.element(page.getByText('Second page')).toBeVisible();
-  await expect.element(main).toHaveFocus();
-});
+test.each(['Next', 'Next to the header'])(
+  'the keyboard goes on in the page that it has opened by "%s" of the one before',
+  async (name) => {
+    pages.settings = onDemand(async () => () => 'Second page');
+    await start();
+    const main = page.getByRole('main');
+    await expect.element(main).not.toHaveFocus();
+    (page.getByRole('link', { name, exact: true }).element() as HTMLElement).focus();
+    await userEvent.keyboard('{Enter}');
+    await expect.element(page.getByText('Second page')).toBeVisible();
+    await expect.element(main).toHaveFocus();
+  },
+);
 
 test('a page is recorded again when what the menu has opened above it closes', async () => {
   const recorded: string[] = [];

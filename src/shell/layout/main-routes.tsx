@@ -30,11 +30,10 @@ export const MainRoutes = memo(function MainRoutes() {
   // The same element: a page renders again only for what it reads itself.
   const page = useMemo(() => Page && <Page />, [Page]);
 
-  const main = document.getElementById(mainLayoutElementId);
-  // Read before the next page is drawn, as the one before takes along what has the focus in it.
-  const hadFocus = main?.contains(document.activeElement);
+  // Read before the next page is drawn, as the one before takes along what has the focus in it or in its header.
+  const wasFocused = document.activeElement !== document.body;
   useLayoutEffect(() => {
-    if (hadFocus) rescueFocus(main);
+    if (wasFocused) rescueFocus(document.getElementById(mainLayoutElementId));
   });
 
   if (isUnknown) return <LegacyRedirects />;
