@@ -57,6 +57,14 @@ test('one that can only be read keeps its value, but shows and tells it', async 
   expect(page.getByTestId('40').elements()).toHaveLength(0);
 });
 
+test('one that is disabled while it is used hides its value', async () => {
+  const { rerender } = await render(<Owner value={40} />);
+  await userEvent.keyboard('{Tab}');
+  await expect.element(page.getByTestId('40')).toBeInTheDocument();
+  await rerender(<Owner value={40} disabled />);
+  await expect.element(page.getByTestId('40')).not.toBeInTheDocument();
+});
+
 test('long labels wrap, each in its own room and all above what follows', async () => {
   const { container } = await render(
     <div style={{ width: 420 }}>

@@ -81,6 +81,8 @@ function InternalSlider({
     setHasTooltip(isUsed);
     setIsActive(isUsed);
   };
+  // Chromium up to 151 doesn't let React hear that the control has lost the focus by being disabled.
+  if (disabled && isActive) setUsed(false);
 
   const { className, ...rootProps } = pickRootProps(props);
   const share = max > min ? (Math.min(Math.max(value, min), max) - min) / (max - min) : 0;
