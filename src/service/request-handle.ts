@@ -1,5 +1,5 @@
 import { currentSession } from '#src/store/session';
-import { readAgain } from './changes';
+import { countEndedChanges, readAgain } from './changes';
 import type { Reply } from './request-error';
 import { type RequestDescriptor, sendRequest } from './send-request';
 
@@ -36,13 +36,14 @@ export type SendNext = <Data>(request: Pick<RequestHandle<Data>, 'doRequest'>) =
  */
 export function beginSequence(isWanted: () => boolean = () => true): SendNext {
   const session = currentSession();
+  const changesBefore = countEndedChanges();
   return async (request) => {
     if (session === currentSession() && isWanted()) {
       const reply = await request.doRequest();
       if (session === currentSession()) return reply;
     }
     // What has been done so far may show as more than that.
-    readAgain();
+    if (countEndedChanges() !== changesBefore) readAgain();
     throw new DOMException('The sequence has ended.', 'AbortError');
   };
 }

@@ -8,7 +8,7 @@ import { doubts } from './changes';
 import { type Answer, startFixtureService, userConfig } from './fixture-service';
 import { isCancel } from './request-error';
 import { beginSequence, buildRequest, type RequestHandle, runRequestsInSequence } from './request-handle';
-import { getAssetRequest, listAssetStateTransitionsRequest } from './requests/assets';
+import { deleteAssetRequest, getAssetRequest, listAssetStateTransitionsRequest } from './requests/assets';
 import { getGatewayRequest } from './requests/gateways';
 import { deleteSiteRequest, listSitesRequest } from './requests/locations';
 import { listNotificationsRequest, updateNotificationRequest } from './requests/notifications';
@@ -427,4 +427,16 @@ test.each([
   );
   expect(isCancel(error)).toBe(true);
   expect(service.received).toHaveLength(1);
+});
+
+test.each([
+  { name: 'has changed something lets every poll ask', toRequest: deleteAssetRequest, asks: 1 },
+  { name: 'has only read asks for nothing', toRequest: getAssetRequest, asks: 0 },
+])('a sequence that ends after it $name', async ({ toRequest, asks }) => {
+  service.signIn(() => ({ body: { Asset: { SitePath: '/r', AssetPath: '/a' } } }));
+  const before = doubts.get();
+  const sendNext = beginSequence(() => service.received.length === 0);
+  const send = () => toRequest({ SitePath: '/r', AssetPath: '/a' });
+  await expect(runRequestsInSequence(send, [1, 2], sendNext)).rejects.toThrow();
+  expect(doubts.get() - before).toBe(asks);
 });
