@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { page } from 'vitest/browser';
+import { startFixturePhone } from '#src/commissioning/sensor/fixture-phone';
 import { fixtureHall } from '#src/context/fixture-program';
 import { toProjectRecord, toSensorRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
@@ -200,6 +201,22 @@ test('the question whether to delete a sensor goes when a colleague mounts anoth
   await page.getByText('Delete sensor').click();
   await expect.element(dialog).toHaveTextContent('paired to "Motor"');
   store.dispatch(setSensors({ sensors: [{ ...toSensorRecord(sensor), PhysicalId: 'B2' }] }));
+  await expect.element(dialog).not.toBeInTheDocument();
+  expect(getHistory().location.hash).toBe('');
+});
+
+test('on a phone the pairing of a sensor stays open when a poll tells of the sensor before its touch has ended', async () => {
+  await startFixturePhone();
+  const changing = [inHall('Press'), inHall('Press/Nip', { State: 'UNKNOWN' })];
+  const { store } = await showAssetScreens({ plant: changing, address, width: 360 });
+  await openActions('Nip');
+  await page.getByRole('button', { name: 'Pair sensor' }).click();
+  await expect.element(dialog).toBeVisible();
+  changing[1] = inHall('Press/Nip');
+  readAgain();
+  const states = () => store.getState().assets.positionLists[idOf('Press')]?.map(({ State }) => State);
+  await expect.poll(states).toEqual([changing[1].State]);
+  await dialog.getByRole('button', { name: 'Cancel' }).click();
   await expect.element(dialog).not.toBeInTheDocument();
   expect(getHistory().location.hash).toBe('');
 });

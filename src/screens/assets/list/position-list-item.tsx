@@ -5,13 +5,16 @@ import { isKnownIsoClass } from '#src/model/iso-classes';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { isPhoneShell } from '#src/platform/phone-shell';
 import { modalDefinitions } from '#src/routing/modal-definitions';
+import { useLocation } from '#src/routing/use-location';
 import { selectPositionSensors } from '#src/store/selectors';
 import { useAppSelector } from '#src/store/store';
 import { AssetStateBadge } from '#src/widgets/asset-state/asset-state-badge';
+import { actionMenuHash } from '#src/widgets/buttons/action-menu-hash';
 import { actionModalDefinition } from '#src/widgets/buttons/actions-menu';
 import { DialogActionsMenu, dialogAction } from '#src/widgets/buttons/dialog-actions-menu';
 import { UnstyledButton } from '#src/widgets/buttons/plain-buttons';
 import { useLeaveDeletion } from '#src/widgets/buttons/use-leave-deletion';
+import { useDialogSubject } from '#src/widgets/dialogs/use-dialog-subject';
 import { isoClassLabelKey } from '../../asset-classes/iso-class-texts';
 import { editClassDefinition } from '../../positions/position-dialogs/edit-class-definition';
 import { DeleteSensorModal } from '../../positions/sensor/delete-sensor-modal';
@@ -64,7 +67,11 @@ function PositionActionsMenu({ asset, position }: PositionOfAsset) {
   const { t } = useTranslation();
   const sensor = useAppSelector((state) => selectPositionSensors(state, position.Id)[0]);
   useLeaveDeletion(position.Id, 'delete_position');
-  const canPair = isPhoneShell() && position.State === 'UNKNOWN';
+  // The service may tell of the new sensor before the touch that pairs it has ended.
+  const unpaired = useDialogSubject(
+    isPhoneShell() && position.State === 'UNKNOWN' ? position : undefined,
+    useLocation().hash === actionMenuHash('pair_sensor', position.Id),
+  );
   const classValue = isHealthyOrUnknown(position.State) ? 'edit_iso_class' : 'edit_iso_class_unhealthy';
   return (
     <DialogActionsMenu
@@ -72,11 +79,11 @@ function PositionActionsMenu({ asset, position }: PositionOfAsset) {
       variant="overflow"
       ariaLabel={t('mobile_options.position')}
       actions={[
-        canPair &&
+        unpaired !== undefined &&
           dialogAction('pair_sensor', modalDefinitions.addPositionPairSensor_pairSensorStep, {
             initialStep: 'PAIR_SENSOR',
             parentAsset: asset,
-            initialPairingPosition: position,
+            initialPairingPosition: unpaired,
           }),
         dialogAction('edit_position', modalDefinitions.editPosition, { position }),
         dialogAction(classValue, editClassDefinition(position), { position }),
