@@ -14,7 +14,9 @@ import { setGateways } from '#src/store/slices/gateways';
 import { setNotifications } from '#src/store/slices/notifications';
 import { setProject } from '#src/store/slices/project';
 import { addSensor } from '#src/store/slices/sensors';
-import { type Answer, startFixtureService } from './fixture-service';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { type Answer, startFixtureService, userConfig } from './fixture-service';
+import { isCancel } from './request-error';
 import type { RequestHandle } from './request-handle';
 import {
   createAssetClassRequest,
@@ -269,6 +271,15 @@ test('one location is read from the page that lists it; one that no page lists i
   const { data } = await findSiteRequest('/r/s').doRequest();
   expect(data.Site.Address).toBe('Quay 1');
   await expect(findSiteRequest('/r/t').doRequest()).rejects.toSatisfy(isRecordMissing);
+});
+
+test('another project is never asked for the next page of locations', async () => {
+  service.signIn(({ body }) => {
+    service.store.dispatch(updateUserConfig({ ...userConfig, projectName: 'b' }));
+    return { body: { SiteList: [], NextToken: body.includes('more') ? undefined : 'more' } };
+  });
+  await expect(findSiteRequest('/r/s').doRequest()).rejects.toSatisfy(isCancel);
+  expect(service.received).toHaveLength(1);
 });
 
 const motor = { SitePath: '/r', AssetPath: '/a/p' };

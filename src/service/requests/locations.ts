@@ -7,7 +7,7 @@ import { insertOrUpdateLocation, removeLocation, resetLocations } from '#src/sto
 import { createPagedRequest } from '../paged-request';
 import { replyOf } from '../reply';
 import { type Reply, RequestError } from '../request-error';
-import { buildChange, buildRequest } from '../request-handle';
+import { beginSequence, buildChange, buildRequest, type SendNext } from '../request-handle';
 import { serviceTargets } from '../targets';
 
 const siteList = replyOf('ListSites', { SiteList: 'list' });
@@ -25,21 +25,21 @@ export function listSitesRequest({ SitePath, Recursive = false }: ServiceRequest
 
 /** Reads one location. The service tells it only among all others, page by page. */
 export function findSiteRequest(Path: string) {
-  async function readFrom(NextToken?: string): Promise<Reply<{ Site: Site }>> {
+  async function readFrom(sendNext: SendNext, NextToken?: string): Promise<Reply<{ Site: Site }>> {
     const page = buildRequest({
       target: serviceTargets.LIST_SITES,
       body: { Recursive: true, NextToken },
       reply: siteList,
     });
-    const reply = await page.doRequest();
+    const reply = await sendNext(page);
     const found = reply.data.SiteList.find((site) => site.Path === Path);
     if (found) return { ...reply, data: { Site: found } };
-    if (reply.data.NextToken) return readFrom(reply.data.NextToken);
+    if (reply.data.NextToken) return readFrom(sendNext, reply.data.NextToken);
     // As the service answers where it is asked for a record by itself.
     const headers = { 'x-orvanta-errortype': ApiErrorType.AP_RESOURCE_NOT_FOUND };
     throw new RequestError('refused', 'The location is not listed', { status: 404, headers, data: {} });
   }
-  return { doRequest: () => readFrom() };
+  return { doRequest: () => readFrom(beginSequence()) };
 }
 
 export function createSiteRequest(body: ServiceRequest<'CreateSite'>) {
