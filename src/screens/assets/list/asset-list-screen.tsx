@@ -16,7 +16,9 @@ import { SensorNfcSearchButton } from './sensor-nfc-search-button';
 /** The assets of the current location, on a phone. */
 export function AssetListScreen() {
   const { t } = useTranslation();
-  const assets = useSteadyAssets('button:active, [role=dialog]');
+  // Beneath a dialog the list goes on: a row that went after its dialog would take the focus along, and an empty list
+  // would load all its pages.
+  const assets = useSteadyAssets('button:active, [data-cy=options-modal-container]');
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   const listLoader = useAssetListLoader();
   const { searchText, setSearchText, matches } = useAssetSearch();

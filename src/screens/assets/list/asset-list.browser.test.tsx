@@ -55,6 +55,16 @@ test("a row's menu stays open when its asset leaves the list, and the row then g
   await expect.element(fan).not.toBeInTheDocument();
 });
 
+test('a deleted asset leaves the list before its dialog closes, which would give its row the focus', async () => {
+  const { store } = await showAssetScreens({ plant, width });
+  const fan = page.getByCy(`asset-item-${idOf('Fan')}`);
+  await fan.getByCy('actions').click();
+  await button('Delete asset').click();
+  await expect.element(page.getByRole('dialog', { name: 'Delete "Fan"?' })).toBeVisible();
+  flushSync(() => store.dispatch(deleteAsset({ asset: { Id: idOf('Fan') } })));
+  expect(fan.query()).toBeNull();
+});
+
 test('a dialog about an asset that is gone leaves the address, without a search through the whole list', async () => {
   const { calls } = await showAssetScreens({
     plant: drives,
