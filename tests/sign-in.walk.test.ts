@@ -140,6 +140,20 @@ test('what one tab signs out or signs in holds for all', async () => {
   await otherMenu.getByText('Viewer').waitFor();
 });
 
+test('a link to a project that is gone costs nobody their session, and a sign-in ends it', async () => {
+  await page.goto(linkTo('norholm-works'));
+  await signInAs('Viewer');
+  await userMenu().getByText('Viewer').waitFor();
+  await page.goto(linkTo('norholm-works').replaceAll('norholm-works', 'old-works'));
+  await page.getByRole('alert').getByText('Could not find the project').waitFor();
+  await page.goto(program);
+  await userMenu().getByText('Viewer').waitFor();
+
+  await page.goto(linkTo('new-works'));
+  await button('Deny').waitFor();
+  expect(await readToken()).toBeUndefined();
+});
+
 test('whom the project refuses is back with the person of the other tab, and with nobody once that is closed', async () => {
   await page.goto(linkTo('norholm-works'));
   await signInAs('Viewer');

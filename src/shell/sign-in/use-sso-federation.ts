@@ -60,7 +60,6 @@ export function useSsoFederation(getDefaultFederationState: () => FederationStat
     // Whoever has signed in from another tab is signed in here too.
     if (hasEndedElsewhere(dispatch)) return undefined;
     dispatch(beginSignIn());
-    void endAbandonedSession(dispatch);
     void logSignInStarted({ signInReason: signInContext.reason });
     signInContext.reason = 'auto';
     try {

@@ -3,6 +3,7 @@ import { isSameUserConfig } from '#src/model/project-identity';
 import { getHistory } from '#src/routing/hash-history';
 import { topRoutes } from '#src/routing/routes';
 import { useEventCallback } from '#src/shared/use-event-callback';
+import { endAbandonedSession } from '#src/store/other-tabs';
 import { updateProjectConfig } from '#src/store/slices/project-config';
 import { updateUserConfig } from '#src/store/slices/user-config';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
@@ -27,6 +28,7 @@ import { type SsoFederation, useSsoFederation } from './use-sso-federation';
 
 /** Signs in with the whole page: it leaves for the portal and comes back with the answer in its address. */
 export function WebSignIn({ children }: { children: ReactNode }) {
+  const dispatch = useAppDispatch();
   const federation = useSsoFederation(readFederationState);
   const stage = useAppSelector(({ userConfig }) => userConfig.stage);
   const hasUnaskedAnswer = Boolean(usePortalAnswer()) && federation.federationState !== 'Redirecting';
@@ -51,6 +53,8 @@ export function WebSignIn({ children }: { children: ReactNode }) {
     window.addEventListener('pageshow', ({ persisted }) => {
       if (persisted) window.location.reload();
     });
+    // No earlier: whoever has followed an old link goes back to their work.
+    await endAbandonedSession(dispatch);
     window.location.assign(redirectUrl);
   }
 
