@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { pathsOfId } from '#src/model/record-converters';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { aggregatePositions } from '#src/store/slices/asset-aggregate';
@@ -28,14 +29,20 @@ export function useFreshPositions(
   const positions = useAppSelector(({ assets }) => assets.positionLists[assetId ?? '']);
   const listed = useAppSelector(({ assets }) => assets.currentAssetList.find(({ Id }) => Id === assetId));
   const isContradicted = Boolean(positions && listed && !isInStep(listed, positions));
+  const reading = useRef<Promise<unknown>>(undefined);
   useAutoRefresh(
-    async () => {
-      if (!assetId) return;
+    async (isImmediate) => {
+      // Several pages may take longer than the interval: begun anew each time, they would never be read to the end.
+      if (!assetId || (reading.current && !isImmediate)) return;
+      const request = doRequest({ ...pathsOfId(assetId), Recursive: true, listed });
+      reading.current = request;
       try {
-        await doRequest({ ...pathsOfId(assetId), Recursive: true, listed });
+        await request;
       } catch (error) {
         if (!positions && !isCancel(error)) onFailure?.();
         throw error;
+      } finally {
+        if (reading.current === request) reading.current = undefined;
       }
     },
     { interval, restartOn: [assetId, isContradicted] },
