@@ -27,6 +27,8 @@ export function createPersistence(writeSecure?: SecureWriter): (state: RootState
   );
   const writeIdentity = writeSecure && createIdentityWriter(writeSecure);
   let cacheDisabledByQuota = false;
+  /** Unlike any other value at first, so that what the last run has left goes. */
+  let keptUnfinished: Identity | null | undefined = null;
 
   function write(writeSlices: SliceWriter, state: RootState, reasons?: SliceName[]): void {
     try {
@@ -43,7 +45,9 @@ export function createPersistence(writeSecure?: SecureWriter): (state: RootState
   return function persistState(state) {
     const isApart = isTabSigningIn() && !writeSecure;
     const others = isApart ? readSessionOfOthers() : undefined;
-    keepUnfinishedSession(isApart ? state : undefined);
+    const unfinished = isApart ? state.identity : undefined;
+    if (unfinished !== keptUnfinished) keepUnfinishedSession(isApart ? state : undefined);
+    keptUnfinished = unfinished;
     if (others) {
       // A browser shows a tab what another one saves a moment late: whoever has just signed in there would be undone.
       write(writeDeviceState, { ...state, ...others, projects: state.projects }, ['projects']);
