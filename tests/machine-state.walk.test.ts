@@ -2,6 +2,8 @@ import type { Page } from 'playwright';
 import { expect, inject, test } from 'vitest';
 import { signIn } from './sign-in';
 
+// The other walks count the alarms of their own plant.
+const project = 'group-works';
 const machine = '/plant/treatment/@asset//filter-pump-2';
 const [pump, motor] = ['pump', 'motor'].map((name) => `/plant/treatment/@asset/filter-pump-2//${name}`);
 
@@ -9,11 +11,11 @@ const [pump, motor] = ['pump', 'motor'].map((name) => `/plant/treatment/@asset/f
 const change = (method: 'POST' | 'DELETE') =>
   fetch(`${inject('programAddress')}/simulated/control/alarms`, {
     method,
-    body: JSON.stringify({ position: '/filter-pump-2/motor' }),
+    body: JSON.stringify({ project, position: '/filter-pump-2/motor' }),
   });
 
 async function open(form: 'phone' | 'desk', address: string): Promise<Page> {
-  const page = await signIn(form, 'Viewer');
+  const page = await signIn(form, 'Viewer', project);
   await page.getByRole('main').getByRole('heading').first().waitFor();
   await page.clock.install();
   await page.evaluate((hash) => location.assign(hash), `#${address}`);

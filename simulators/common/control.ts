@@ -40,7 +40,8 @@ const journalLength = 1000;
  *
  *     GET /simulated/control/journal       the last calls, the oldest first; DELETE forgets them
  *     POST /simulated/control/orders       one order; each is carried out once, in turn; DELETE drops them
- *     POST /simulated/control/alarms       raises an alarm at a { position }, as "/refiner-1/motor"; DELETE ends it
+ *     POST /simulated/control/alarms       raises an alarm at a { position }, as "/refiner-1/motor"; DELETE ends it;
+ *                                          a { project }, as "norholm-works", keeps the others out of it
  */
 export function createControl() {
   let journal: JournalEntry[] = [];

@@ -7,17 +7,19 @@ import type { Plant } from './plant/plant';
 import { uuidOf } from './plant/steady-random';
 
 /**
- * Raises an alarm at a position and ends it again, in every project that has been opened. By itself the simulated
- * service never does.
+ * Raises an alarm at a position and ends it again, in the named project or in every one that has been opened. By
+ * itself the simulated service never does.
  */
 export function createAlarms(plants: ReadonlyMap<string, { plant: Plant }>, now: () => number): Middleware {
   return answerUnder('/simulated/control/alarms', ({ method, body }) => {
-    const { position: path } = JSON.parse(body.toString());
-    const places = [...plants.values()].flatMap(({ plant }) =>
-      [...plant.positions.values()]
-        .filter(({ AssetPath }) => AssetPath === path)
-        .map((position) => ({ plant, position })),
-    );
+    const { position: path, project } = JSON.parse(body.toString());
+    const places = [...plants.values()]
+      .filter(({ plant }) => !project || plant.project.Name === project)
+      .flatMap(({ plant }) =>
+        [...plant.positions.values()]
+          .filter(({ AssetPath }) => AssetPath === path)
+          .map((position) => ({ plant, position })),
+      );
     if (places.length === 0) return notFound;
     for (const { plant, position } of places) {
       const { episodes } = position.machine;
