@@ -79,7 +79,7 @@ function ListLoader({ SitePath }: { SitePath: string }) {
 /** A long list is reloaded seldom. Its alarms and its recoveries are read as often as those of a short one. */
 function WorstAssets({ body }: { body: ServiceRequest<'ListAssets'> }) {
   const store = useStore<RootState>();
-  const { doRequest } = useRequest(listWorstAssetsRequest);
+  const { doRequest, cancel, status } = useRequest(listWorstAssetsRequest);
   const review = (asset: AssetRecord) =>
     reviewAssetRequest(asset)
       .doRequest()
@@ -90,7 +90,9 @@ function WorstAssets({ body }: { body: ServiceRequest<'ListAssets'> }) {
   useAutoRefresh(
     async (isImmediate) => {
       // Whatever calls at once reloads the list itself.
-      if (isImmediate) return;
+      if (isImmediate) cancel();
+      // Many pages may take longer than the interval: begun anew each time, they would never be read to the end.
+      if (isImmediate || status === 'LOADING') return;
       const readList = () => store.getState().assets.currentAssetList;
       const worst = await doRequest({ ...body, shown: readList() });
       await Promise.all(findUnlistedIll(readList(), worst).map(review));
