@@ -2,13 +2,14 @@ import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import { useAssetListLoader } from '#src/context/use-asset-list-loader';
 import { assetSortKey } from '#src/store/slices/asset-order';
+import { useAppSelector } from '#src/store/store';
 import { MobileList } from '#src/widgets/mobile-lists/mobile-list';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
+import { useSteadyRows } from '#src/widgets/use-steady-rows';
 import { AddAssetButton } from '../add-asset-button';
 import { UnlessListFailed } from '../unless-list-failed';
 import { useAssetSearch } from '../use-asset-search';
 import { useExpandedAssets } from '../use-expanded-assets';
-import { useSteadyAssets } from '../use-steady-assets';
 import { AssetListItem } from './asset-list-item';
 import { AssetRowModal } from './asset-row-modal';
 import { SensorNfcSearchButton } from './sensor-nfc-search-button';
@@ -18,7 +19,8 @@ export function AssetListScreen() {
   const { t } = useTranslation();
   // Beneath a dialog the list goes on: a row that went after its dialog would take the focus along, and an empty list
   // would load all its pages.
-  const assets = useSteadyAssets('button:active, [data-cy=options-modal-container]');
+  const listed = useAppSelector((state) => state.assets.currentAssetList);
+  const assets = useSteadyRows(listed, 'button:active, [data-cy=options-modal-container]');
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   const listLoader = useAssetListLoader();
   const { searchText, setSearchText, matches } = useAssetSearch();

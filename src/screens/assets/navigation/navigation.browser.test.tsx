@@ -1,9 +1,9 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
-import { toAssetRecord } from '#src/model/record-converters';
+import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
 import { loseConnection } from '#src/service/fixture-fetch';
-import { setCurrentAssetList } from '#src/store/slices/assets';
+import { setCurrentAssetList, setPositions } from '#src/store/slices/assets';
 import { setViewport } from '#src/store/slices/view';
 import { addressOf, idOf, inHall, showAssetScreens } from '../fixture-screens';
 
@@ -69,6 +69,19 @@ test('a row stays under the finger that presses it, whatever the list says meanw
   await row('Drive-2').click({ delay: 500 });
   await expect.poll(path).toBe(addressOf('Drive-2'));
   await expect.element(row('Fan')).toBeVisible();
+});
+
+test('so does the row of a position', async () => {
+  const plant = [inHall('Drive'), inHall('Drive/Gear'), inHall('Drive/Motor')];
+  const { store } = await showAssetScreens({ plant, address: addressOf('Drive/Gear') });
+  const motor = tree.getByCy(`position-item-${idOf('Drive/Motor')}`);
+  await expect.element(motor).toBeVisible();
+  const alarm = toPositionRecord(inHall('Drive/Fan', { State: 'ALARM' }));
+  const PositionList = [alarm, ...(store.getState().assets.positionLists[idOf('Drive')] ?? [])];
+  const bringAlarm = () => store.dispatch(setPositions({ AssetId: idOf('Drive'), PositionList }));
+  window.addEventListener('pointerdown', bringAlarm, { once: true });
+  await motor.click({ delay: 500 });
+  await expect.poll(path).toBe(addressOf('Drive/Motor'));
 });
 
 test('a row whose positions fail folds again, and reads them anew each time that it unfolds', async () => {
