@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import { pathsOfId } from '#src/model/record-converters';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { aggregatePositions } from '#src/store/slices/asset-aggregate';
@@ -25,24 +24,19 @@ export function useFreshPositions(
   assetId: string | undefined,
   { interval = positionsRefreshInterval, onFailure }: FreshPositionsOptions = {},
 ): void {
-  const { doRequest } = useRequest(listPositionsRequest);
+  const { doRequest, status } = useRequest(listPositionsRequest);
   const positions = useAppSelector(({ assets }) => assets.positionLists[assetId ?? '']);
   const listed = useAppSelector(({ assets }) => assets.currentAssetList.find(({ Id }) => Id === assetId));
   const isContradicted = Boolean(positions && listed && !isInStep(listed, positions));
-  const reading = useRef<Promise<unknown>>(undefined);
   useAutoRefresh(
     async (isImmediate) => {
       // Several pages may take longer than the interval: begun anew each time, they would never be read to the end.
-      if (!assetId || (reading.current && !isImmediate)) return;
-      const request = doRequest({ ...pathsOfId(assetId), Recursive: true, listed });
-      reading.current = request;
+      if (!assetId || (status === 'LOADING' && !isImmediate)) return;
       try {
-        await request;
+        await doRequest({ ...pathsOfId(assetId), Recursive: true, listed });
       } catch (error) {
         if (!positions && !isCancel(error)) onFailure?.();
         throw error;
-      } finally {
-        if (reading.current === request) reading.current = undefined;
       }
     },
     { interval, restartOn: [assetId, isContradicted] },
