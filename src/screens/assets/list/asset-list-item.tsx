@@ -29,8 +29,6 @@ export const AssetListItem = memo(function AssetListItem({
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   const { isRootLocation, siteDisplayName } = useLocationInfo(asset.ParentId);
   const isExpandable = (asset.PositionCount ?? 0) > 1;
-  const isUnfolded = isExpandable && isExpanded;
-  useFreshPositions(isUnfolded ? asset.Id : undefined, { onFailure: () => setExpanded(asset.Id, false) });
 
   return (
     <MobileListItem
@@ -41,14 +39,16 @@ export const AssetListItem = memo(function AssetListItem({
       statusPosition="center"
       actionsButton={mayWrite && <AssetActionsMenu asset={asset} variant="overflow" />}
       isExpandable={isExpandable}
-      expanded={isUnfolded}
-      expandableSection={<UnfoldedAsset asset={asset} />}
+      expanded={isExpandable && isExpanded}
+      expandableSection={<UnfoldedAsset asset={asset} onFailure={() => setExpanded(asset.Id, false)} />}
       onClick={() => (isExpandable ? setExpanded(asset.Id, !isExpanded) : openAsset(asset.Id))}
     />
   );
 });
 
-function UnfoldedAsset({ asset }: { asset: AssetRecord }) {
+function UnfoldedAsset({ asset, onFailure }: { asset: AssetRecord; onFailure: () => void }) {
+  // Not in the row itself: each of thousands would render twice, and keep a timer, for nothing.
+  useFreshPositions(asset.Id, { onFailure });
   const positions = useSortedPositions(asset);
   return (
     <>

@@ -39,8 +39,6 @@ export const AssetNavigationItem = memo(function AssetNavigationItem({
   const { t } = useTranslation();
   const row = useRef<HTMLDivElement>(null);
   const positions = useSortedPositions({ Id });
-  // The page beside the tree keeps those of its own asset fresh.
-  useFreshPositions(isExpanded && !isMarked ? Id : undefined, { onFailure: () => setExpanded(Id, false) });
   const isSelected = isFocused || (isMarked && positions.length === 0);
   const stateText = assetStateText(t, State, ConnectivityState) || t('asset.no_sensor');
 
@@ -103,6 +101,8 @@ export const AssetNavigationItem = memo(function AssetNavigationItem({
         </span>
         <AssetStateIcon assetState={State} connectivityState={ConnectivityState} />
       </div>
+      {/* The page beside the tree keeps those of its own asset fresh. */}
+      {isExpanded && !isMarked && <FreshPositions assetId={Id} onFailure={() => setExpanded(Id, false)} />}
       {isExpanded &&
         positions.map((position) => (
           <PositionRow key={position.Id} position={position} isCurrent={position.Id === currentPositionId} />
@@ -110,6 +110,12 @@ export const AssetNavigationItem = memo(function AssetNavigationItem({
     </>
   );
 });
+
+/** Apart from the row: each one that is scrolled by would render twice, and keep a timer, for nothing. */
+function FreshPositions({ assetId, onFailure }: { assetId: string; onFailure: () => void }) {
+  useFreshPositions(assetId, { onFailure });
+  return null;
+}
 
 function PositionRow({ position, isCurrent }: { position: PositionRecord; isCurrent: boolean }) {
   const { t } = useTranslation();
