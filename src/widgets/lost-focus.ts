@@ -10,7 +10,8 @@ export function isFocusLost(): boolean {
 
 /** Lets the keyboard go on from the start of an area, not from that of the window. */
 export function rescueFocus(area: HTMLElement | null) {
-  if (!area || !isFocusLost()) return;
+  // Behind a dialog an area can't take the focus, and would never lose what makes it focusable.
+  if (!area || area.closest('[inert]') || !isFocusLost()) return;
   // Only for now: a click between the area's controls is not to focus it.
   area.tabIndex = -1;
   area.addEventListener('blur', () => area.removeAttribute('tabindex'), { once: true });

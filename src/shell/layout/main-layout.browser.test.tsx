@@ -278,6 +278,12 @@ test("a phone's menu works by keyboard, and closes when the page beside it is to
   await menuButton.click();
   await page.elementLocator(document.body).click({ position: { x: 600, y: 400 } });
   await expect.element(items.first()).not.toBeInTheDocument();
+
+  await menuButton.click();
+  await items.getByText('Gateways').click();
+  await expect.element(menuButton).toHaveFocus();
+  // Else a click between its controls would focus the page, and the keyboard go on from its top.
+  await expect.element(page.getByRole('main')).not.toHaveAttribute('tabindex');
 });
 
 test('the tour keeps the navigation open, and closing that ends it', async () => {
