@@ -40,6 +40,11 @@ test('a link is added once, and only if it names a project', async () => {
   expect(saved()).toEqual(['dock', 'quarry', 'forge']);
 });
 
+test('the keyboard goes on from the start of the list', async () => {
+  await start(1280);
+  await expect.element(page.getByRole('main')).toHaveFocus();
+});
+
 test('a removal that is left in the address does not spring open for the next selection', async () => {
   await start(1280);
   getHistory().push('/projects#removeProject');

@@ -11,6 +11,7 @@ import { useIsMobile } from '#src/store/use-is-mobile';
 import { AppButton, type AppButtonProps } from '#src/widgets/buttons/app-button';
 import { useDropFragment } from '#src/widgets/dialogs/use-drop-fragment';
 import { useHashModal } from '#src/widgets/dialogs/use-hash-modal';
+import { rescueFocus } from '#src/widgets/lost-focus';
 import { DownloadSign } from '#src/widgets/states/download';
 import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import { EmptyTableState } from '#src/widgets/tables/empty-table-state';
@@ -61,7 +62,12 @@ export function ProjectsPage({ switchProject }: { switchProject: SwitchProject }
     <div className={styles.page} inert={isSwitching}>
       <BrandBar />
       <FlashAlerts />
-      <main className={styles.main} style={{ backgroundColor: brandConfig.backgroundColor }}>
+      {/* The focus went with the program. */}
+      <main
+        ref={rescueFocus}
+        className={styles.main}
+        style={{ backgroundColor: brandConfig.backgroundColor }}
+      >
         {isMobile ? (
           <MobileProjectList {...list} />
         ) : (
