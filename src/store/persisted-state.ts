@@ -42,8 +42,9 @@ export function readPersistedState(): Json {
 export function keepUnfinishedSession(state: RootState | undefined) {
   try {
     if (state?.identity.sessionToken) {
-      const { identity, userConfig, projectConfig } = state;
-      sessionStorage.setItem(unfinishedKey, JSON.stringify({ identity, userConfig, projectConfig }));
+      const { identity, userConfig, projectConfig, userSettings } = state;
+      const session = { identity, userConfig, projectConfig, userSettings };
+      sessionStorage.setItem(unfinishedKey, JSON.stringify(session));
     } else sessionStorage.removeItem(unfinishedKey);
   } catch {
     // A storage that is full or closed costs no more than the sign-in, and only at a reload.

@@ -260,10 +260,17 @@ describe('a tab that signs somebody in', () => {
   it('goes on after a reload, which other tabs know nothing of', async () => {
     const ofTab = createStorage();
     vi.stubGlobal('sessionStorage', ofTab);
-    const { second } = await startTwo();
+    const { first, second } = await startTwo();
+    first.dispatch(setBulkUserSettings({ language: 'de' }));
+    second.dispatch(setBulkUserSettings({ language: 'fr' }));
     second.dispatch(updateAuthIdentity({ sessionToken: ben.sessionToken }));
     const reloaded = await start();
-    const unfinished = { identity: { sessionToken: ben.sessionToken }, userConfig: quarry, roles: [] };
+    const unfinished = {
+      identity: { sessionToken: ben.sessionToken },
+      userConfig: quarry,
+      userSettings: { language: 'fr' },
+      roles: [],
+    };
     expect(reloaded.getState()).toMatchObject(unfinished);
     vi.stubGlobal('sessionStorage', createStorage());
     expect((await start()).getState()).toMatchObject({ identity: anna, roles });
