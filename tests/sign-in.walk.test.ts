@@ -154,7 +154,7 @@ test('a link to a project that is gone costs nobody their session, and a sign-in
   expect(await readToken()).toBeUndefined();
 });
 
-test('whom the project refuses is back with the person of the other tab, and with nobody once that is closed', async () => {
+test('whom the project refuses is back with the person of the other tab, and with nobody once that works no more', async () => {
   await page.goto(linkTo('norholm-works'));
   await signInAs('Viewer');
   const otherTab = await page.context().newPage();
@@ -168,7 +168,9 @@ test('whom the project refuses is back with the person of the other tab, and wit
 
   await getRefused();
   await userMenu().getByText('Viewer').waitFor();
-  await otherTab.close();
+  // It stays open, but the session doesn't live there.
+  await otherTab.goto(linkTo('norholm-works').replaceAll('norholm-works', 'old-works'));
+  await otherTab.getByRole('alert').getByText('Could not find the project').waitFor();
   await getRefused();
   await page.getByText("You're signed out of").waitFor();
   await page.reload();

@@ -294,10 +294,12 @@ describe('a tab that signs somebody in', () => {
   });
 
   it.each([
-    { tabs: 2, identity: anna },
-    { tabs: 1, identity: {} },
-  ])('leaves the saved session as $identity where $tabs are open', async ({ tabs, identity }) => {
-    const held = Array.from({ length: tabs }, () => ({ name: 'open-tab' }));
+    { tabs: 2, apart: 1, identity: anna },
+    { tabs: 1, apart: 1, identity: {} },
+    { tabs: 2, apart: 2, identity: {} },
+  ])('leaves the saved session as $identity where $apart of $tabs sign in', async (tab) => {
+    const { tabs, apart, identity } = tab;
+    const held = [...Array(tabs).fill({ name: 'open-tab' }), ...Array(apart).fill({ name: 'tab-apart' })];
     vi.stubGlobal('navigator', { locks: { query: async () => ({ held }) } });
     const { second } = await startTwo();
     const { endAbandonedSession } = await import('./other-tabs');

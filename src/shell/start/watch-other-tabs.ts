@@ -5,7 +5,7 @@ import type { AppStore } from '#src/store/store';
 
 /** Shows at once that another tab has signed in or out. */
 export function watchOtherTabs(store: AppStore) {
-  announceTab();
+  announceTab(store);
   for (const type of ['storage', 'pageshow'])
     window.addEventListener(type, () => store.dispatch(checkOtherTabs()));
 
