@@ -49,10 +49,6 @@ export function WebSignIn({ children }: { children: ReactNode }) {
       if (isSignedIn) clearAddress();
       return;
     }
-    // The Back button may bring this page back just as it was left: waiting.
-    window.addEventListener('pageshow', ({ persisted }) => {
-      if (persisted) window.location.reload();
-    });
     // No earlier: whoever has followed an old link goes back to their work.
     await endAbandonedSession(dispatch);
     window.location.assign(redirectUrl);
