@@ -8,7 +8,7 @@ import type { Asset } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { routes } from '#src/routing/routes';
-import { answerRequests } from '#src/service/fixture-fetch';
+import { answerRequests, refusal } from '#src/service/fixture-fetch';
 import { sleep } from '#src/shared/sleep';
 import { setCurrentAssetList } from '#src/store/slices/assets';
 import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
@@ -16,7 +16,7 @@ import { removeLocation, resetLocations, setCurrentLocationId } from '#src/store
 import { updateUserConfig } from '#src/store/slices/user-config';
 import { getStore } from '#src/store/store';
 import { PlaceKeeper } from './place-keeper';
-import { distrustCopyUnless, useCurrentVirtualAsset } from './use-current-virtual-asset';
+import { distrustCopyUnless, loadAgain, useCurrentVirtualAsset } from './use-current-virtual-asset';
 import { useSelectLocation } from './use-select-location';
 
 const pump: Asset = { SitePath: '/r/s', AssetPath: '/pump', ParentId: '/r//s', DisplayName: 'Pump' };
@@ -130,6 +130,21 @@ test('a copy of the position on screen that is known to be old gives way to the 
   await expect.poll(() => result.current).toMatchObject({ position: undefined, isPositionLoading: true });
   release();
   await expect.poll(() => result.current).toMatchObject(loaded);
+});
+
+test('a position that a colleague has deleted with its asset stays for its open form, not for the question of its deletion', async () => {
+  const address = routes.positionDetails.url({ PositionId: driveEndId });
+  const { result } = await renderAt(`${address}#editPosition`);
+  const loaded = { position: { DisplayName: 'Drive end' }, isPositionLoading: false };
+  await expect.poll(() => result.current).toMatchObject(loaded);
+  const calls = answerRequests({ GetAsset: () => refusal('INVALID_REQUEST') });
+  loadAgain();
+  await expect.poll(() => calls.map(({ body }) => body.AssetPath).toSorted()).toEqual(['/pump', '/pump/de']);
+  await sleep(50);
+  expect(result.current).toMatchObject(loaded);
+  getHistory().replace(`${address}#deletePosition`);
+  loadAgain();
+  await expect.poll(() => result.current.position).toBeUndefined();
 });
 
 test('an answer that comes after a sign-out does not reach the next session', async () => {

@@ -4,6 +4,7 @@ import type { AssetState } from '#src/model/asset-state';
 import { parseAssetId } from '#src/model/identifiers';
 import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
+import { getHistory } from '#src/routing/hash-history';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
 import { useFreshPositions } from '#src/service/hooks/use-fresh-positions';
 import { getAssetRequest } from '#src/service/requests/assets';
@@ -55,6 +56,8 @@ export function useNamedRecordLoading(
     setAnsweredId: answeredPositionId.set,
     clear: () => dispatch(setCurrentPosition({})),
     remove() {
+      // Unlike a deletion a form outlasts its position, and tells that it is gone: what was typed would go with the page.
+      if (/^#(?!delete)/.test(getHistory().location.hash)) return;
       if (position) dispatch(deletePosition({ position }));
       dispatch(setCurrentPosition({}));
     },
