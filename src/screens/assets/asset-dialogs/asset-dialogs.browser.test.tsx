@@ -193,6 +193,14 @@ test('a valid name is sent once, however often Save is clicked', async () => {
   expect(listed()).toEqual(['Feed pump', 'Fan']);
 });
 
+test('a name that was left alone is not sent, as a colleague may have changed it', async () => {
+  const calls = answerRequests({});
+  await show(<EditAssetModal asset={pump} onDismiss={onDismiss} />);
+  await button('Save').click();
+  await expect.poll(() => onDismiss).toHaveBeenCalledOnce();
+  expect(calls).toEqual([]);
+});
+
 async function moveToYard(asset = pump) {
   const { rerender } = await show(<MoveAssetModal asset={asset} onDismiss={onDismiss} />);
   await page.getByRole('button', { name: /New location/ }).click();

@@ -15,7 +15,8 @@ export const EditAssetModal = withSubject('asset', Dialog);
 function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => void }) {
   const { t } = useTranslation();
   const isWriteDisabled = useWriteDisabled('ASSET');
-  const [name, setName] = useState(asset.DisplayName ?? '');
+  const [typed, setTyped] = useState<string>();
+  const name = typed ?? asset.DisplayName ?? '';
   const { loading, onConfirm } = useConfirmRequest({
     request: renameAssetRequest({ Asset: { ...pathsOfId(asset.Id), DisplayName: name } }),
     successPhrase: 'asset.editSuccess',
@@ -30,7 +31,8 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
       confirmText={t('common.save')}
       confirmDisabled={isWriteDisabled || !isValidName60(name)}
       confirmLoading={loading}
-      onConfirm={onConfirm}
+      // A name that was left alone is nobody's wish, and may undo a colleague's.
+      onConfirm={typed === undefined ? onDismiss : onConfirm}
       onDismiss={onDismiss}
     >
       <DisplayNameField
@@ -39,7 +41,7 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
         value={name}
         disabled={loading}
         data-cy="name-edit-input"
-        onChange={setName}
+        onChange={setTyped}
       />
     </ResponsiveModal>
   );

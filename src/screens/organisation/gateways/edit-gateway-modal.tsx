@@ -25,7 +25,8 @@ interface NameFormProps {
 
 function NameForm({ gateway, onDismiss }: NameFormProps) {
   const { t } = useTranslation();
-  const [name, setName] = useState(gateway.DisplayName);
+  const [typed, setTyped] = useState<string>();
+  const name = typed ?? gateway.DisplayName;
   const isWriteDisabled = useWriteDisabled('GATEWAY');
   const { loading, onConfirm } = useConfirmRequest({
     request: updateGatewayRequest({ Gateway: { ...gateway, DisplayName: name } }),
@@ -41,7 +42,8 @@ function NameForm({ gateway, onDismiss }: NameFormProps) {
       confirmText={t('common.save')}
       confirmLoading={loading}
       confirmDisabled={isWriteDisabled || !name || !isValidName60(name)}
-      onConfirm={onConfirm}
+      // The address may hold an old name: left alone, it would undo a colleague's.
+      onConfirm={typed === undefined ? onDismiss : onConfirm}
       onDismiss={onDismiss}
     >
       <DisplayNameField
@@ -50,7 +52,7 @@ function NameForm({ gateway, onDismiss }: NameFormProps) {
         placeholder={t('gateway.edit_placeholder_name')}
         value={name}
         disabled={loading}
-        onChange={setName}
+        onChange={setTyped}
       />
     </ResponsiveModal>
   );

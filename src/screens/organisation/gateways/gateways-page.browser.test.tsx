@@ -59,6 +59,10 @@ test('a gateway of a location below is renamed in place, whatever signs its name
   await button('Edit gateway name').click();
   const field = page.getByRole('textbox', { name: 'Gateway name' });
   await expect.element(field).toHaveValue('Roof, 50% #2');
+  // Left alone, the name isn't sent: a colleague may have changed it.
+  await button('Save').click();
+  await expect.element(field).not.toBeInTheDocument();
+  await button('Edit gateway name').click();
   await field.fill('n'.repeat(61));
   await expect.element(button('Save')).toBeDisabled();
   await field.fill('Cellar');
