@@ -132,20 +132,25 @@ test('a copy of the position on screen that is known to be old gives way to the 
   await expect.poll(() => result.current).toMatchObject(loaded);
 });
 
-test('a position that a colleague has deleted with its asset stays for its open form, not for the question of its deletion', async () => {
-  const address = routes.positionDetails.url({ PositionId: driveEndId });
-  const { result } = await renderAt(`${address}#editPosition`);
-  const loaded = { position: { DisplayName: 'Drive end' }, isPositionLoading: false };
-  await expect.poll(() => result.current).toMatchObject(loaded);
-  const calls = answerRequests({ GetAsset: () => refusal('INVALID_REQUEST') });
-  loadAgain();
-  await expect.poll(() => calls.map(({ body }) => body.AssetPath).toSorted()).toEqual(['/pump', '/pump/de']);
-  await sleep(50);
-  expect(result.current).toMatchObject(loaded);
-  getHistory().replace(`${address}#deletePosition`);
-  loadAgain();
-  await expect.poll(() => result.current.position).toBeUndefined();
-});
+test.each([
+  ['position', routes.positionDetails.url({ PositionId: driveEndId }), ['/pump', '/pump/de']],
+  ['asset', routes.assetDetails.url({ AssetId: pumpId }), ['/pump']],
+] as const)(
+  'the deleted %s stays for its open form, not for the question of its deletion',
+  async (kind, page, paths) => {
+    const { result } = await renderAt(`${page}#edit`);
+    const loaded = { [kind]: {}, isPositionLoading: false, isAssetLoading: false };
+    await expect.poll(() => result.current).toMatchObject(loaded);
+    const calls = answerRequests({ GetAsset: () => refusal('INVALID_REQUEST') });
+    loadAgain();
+    await expect.poll(() => calls.map(({ body }) => body.AssetPath).toSorted()).toEqual(paths);
+    await sleep(50);
+    expect(result.current).toMatchObject(loaded);
+    getHistory().replace(`${page}#delete`);
+    loadAgain();
+    await expect.poll(() => result.current[kind]).toBeUndefined();
+  },
+);
 
 test('an answer that comes after a sign-out does not reach the next session', async () => {
   let release = () => {};

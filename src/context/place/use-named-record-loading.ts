@@ -56,8 +56,6 @@ export function useNamedRecordLoading(
     setAnsweredId: answeredPositionId.set,
     clear: () => dispatch(setCurrentPosition({})),
     remove() {
-      // Unlike a deletion a form outlasts its position, and tells that it is gone: what was typed would go with the page.
-      if (/^#(?!delete)/.test(getHistory().location.hash)) return;
       if (position) dispatch(deletePosition({ position }));
       dispatch(setCurrentPosition({}));
     },
@@ -133,7 +131,10 @@ function useLoadedRecord(
     if (reply && !isOvertaken) store(reply);
     if (reply && outdatedId.get() === id) outdatedId.set(undefined);
     // The service takes some seconds to find what was just created, so its first answer doesn't count.
-    if (missing.includes(refusal) && answeredBefore.current === id) remove();
+    const isGone = missing.includes(refusal) && answeredBefore.current === id;
+    // Unlike a deletion a form outlasts its record, and tells that it is gone: what was typed would go with the page.
+    const isFormOpen = /^#(?!delete)/.test(getHistory().location.hash);
+    if (isGone && !isFormOpen) remove();
     answeredBefore.current = id;
     if (isUnreached || unreachedId.get() === id) unreachedId.set(isUnreached ? id : undefined);
     setAnsweredId(id);
