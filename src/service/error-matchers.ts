@@ -44,6 +44,7 @@ const orderedMatchers = {
     target: serviceTargets.UPDATE_ASSET,
     isCorrectError: hasMessage('was not found'),
   },
+  updatedGatewayMissing: { type: AP_RESOURCE_NOT_FOUND, target: serviceTargets.UPDATE_GATEWAY },
   deleteAssetInvalid: { type: INVALID_REQUEST, target: serviceTargets.DELETE_ASSET },
   deleteSensorInvalid: { type: INVALID_REQUEST, target: serviceTargets.DELETE_SENSOR },
   deleteSiteInvalid: { type: INVALID_REQUEST, target: serviceTargets.DELETE_SITE },

@@ -67,6 +67,11 @@ test.each<{ name: string; errors: ApiError[]; userPoolSource?: string; reaction:
     reaction: { next: 'clear', flash: { phrase: 'errors.edited_is_gone' } },
   },
   {
+    name: 'who renames a gateway that has been deleted is told so',
+    errors: [apiError('ResourceNotFound', 'UpdateGateway')],
+    reaction: { next: 'clear', flash: { phrase: 'errors.edited_is_gone' } },
+  },
+  {
     name: 'a refused update without a message is unexpected',
     errors: [apiError('InvalidRequest', 'UpdateAsset')],
     reaction: { next: 'clear', flash: { phrase: 'errors.unexpected' } },

@@ -84,7 +84,10 @@ const rules: ErrorRule[] = [
       },
     }),
   },
-  { on: [errors.updatedAssetMissing], reaction: clearWith('errors.edited_is_gone') },
+  {
+    on: [errors.updatedAssetMissing, errors.updatedGatewayMissing],
+    reaction: clearWith('errors.edited_is_gone'),
+  },
   { on: [errors.deleteAssetInvalid], reaction: clearWith('errors.invalid_request.delete_asset') },
   { on: [errors.deleteSensorInvalid], reaction: clearWith('errors.invalid_request.delete_sensor') },
   { on: [errors.deleteSiteInvalid], reaction: clear },
