@@ -7,6 +7,7 @@ import { toAssetId } from '#src/model/identifiers';
 import type { Asset } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
+import { doubts } from '#src/service/changes';
 import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
 import { setCurrentAssetList } from '#src/store/slices/assets';
 import { resetLocations, setCurrentLocationId } from '#src/store/slices/locations';
@@ -46,6 +47,11 @@ async function addPress() {
   await button('Add asset').click();
   return screen;
 }
+
+const notFound = () => {
+  const headers = { 'x-orvanta-errortype': 'InvalidRequestException' };
+  return Response.json({ Message: 'The asset was not found.' }, { status: 400, headers });
+};
 
 test.each([
   ['arrived', ['CreateAsset', 'GetAsset']],
@@ -201,6 +207,15 @@ test('a name that was left alone is not sent, as a colleague may have changed it
   expect(calls).toEqual([]);
 });
 
+test('a rename that finds the asset deleted has the page look for it, which would stay', async () => {
+  answerRequests({ UpdateAsset: notFound });
+  const before = doubts.get();
+  await show(<EditAssetModal asset={pump} onDismiss={onDismiss} />);
+  await page.getByRole('textbox').fill('Feed pump');
+  await button('Save').click();
+  await expect.poll(doubts.get).toBe(before + 1);
+});
+
 async function moveToYard(asset = pump) {
   const { rerender } = await show(<MoveAssetModal asset={asset} onDismiss={onDismiss} />);
   await page.getByRole('button', { name: /New location/ }).click();
@@ -295,8 +310,6 @@ test('a deletion that breaks off goes on with what is left, and the asset goes l
 
 test('what was deleted by a try whose answer was lost does not hold up the next one', async () => {
   const position = pumpPosition('left');
-  const headers = { 'x-orvanta-errortype': 'InvalidRequestException' };
-  const notFound = () => Response.json({ Message: 'The asset was not found.' }, { status: 400, headers });
   answerRequests({
     ListAssets: () => ({ AssetList: [position] }),
     ListSensors: () => ({ Sensors: [{ ...position, PhysicalId: 's1' }] }),

@@ -3,7 +3,9 @@ import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import { pathsOfId } from '#src/model/record-converters';
 import type { AssetRecord } from '#src/model/records';
+import { readAgain } from '#src/service/changes';
 import { renameAssetRequest } from '#src/service/requests/assets';
+import { isRecordMissing } from '#src/service/service-errors';
 import { isValidName60 } from '#src/shared/names-and-ids';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
@@ -21,6 +23,8 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
     request: renameAssetRequest({ Asset: { ...pathsOfId(asset.Id), DisplayName: name } }),
     successPhrase: 'asset.editSuccess',
     successArgs: { name },
+    // The page of a deleted asset asks for it only once, and would stay.
+    onError: (error) => isRecordMissing(error) && readAgain(),
     onDismiss,
   });
 
