@@ -16,7 +16,7 @@ const change = (method: 'POST' | 'DELETE') =>
 
 async function open(form: 'phone' | 'desk', address: string): Promise<Page> {
   const page = await signIn(form, 'Viewer', project);
-  await page.getByRole('main').getByRole('heading').first().waitFor();
+  await page.getByTestId('notification-bell').waitFor();
   await page.clock.install();
   await page.evaluate((hash) => location.assign(hash), `#${address}`);
   return page;
