@@ -268,6 +268,18 @@ describe('failures', () => {
     expect(run.messages()).toContain('warning failed_delete');
   });
 
+  test('and of none that is gone, though the answer to its deletion was lost', async () => {
+    const run = await runThrough(
+      { ...plantWifi, SELECT_NETWORK: (machine) => machine.dismiss() },
+      ({ service }) => {
+        const lostOnce = ['reply lost' as const];
+        service.faultOf = (operation) => (operation === 'DeleteGateway' ? lostOnce.pop() : undefined);
+      },
+    );
+    expect(run.messages()).toEqual([]);
+    expect(run.statuses()).toEqual([]);
+  });
+
   test.each<[string, object, boolean]>([
     ['is deleted at the next start', {}, false],
     ['stays if the gateway has come online after all', { DeviceStatus: 'CONNECTED' }, true],

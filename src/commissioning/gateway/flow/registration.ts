@@ -1,5 +1,7 @@
 import { ApiErrorType } from '#src/model/api-error';
 import { toSitePath } from '#src/model/identifiers';
+import { isCancel } from '#src/service/request-error';
+import { beginSequence } from '#src/service/request-handle';
 import { createGatewayRequest, deleteGatewayRequest } from '#src/service/requests/gateways';
 import { getErrorType } from '#src/service/service-errors';
 import { bytesToBase64, csrToPem } from '#src/shared/bytes';
@@ -74,12 +76,16 @@ async function deleteRegistration(session: GatewayCommissioningSession): Promise
   const { projectId } = (await getStore()).getState().userConfig;
   // Another project doesn't know the gateway: the note waits for its own.
   if (confirmed && confirmed.projectId === projectId) {
+    const sendNext = beginSequence();
+    const remove = (options = {}) => sendNext(deleteGatewayRequest({ PhysicalId: physicalID }, options));
     try {
-      await deleteGatewayRequest({ PhysicalId: physicalID }).doRequest();
+      // Only the answer may have got lost: then the second try finds the record gone.
+      await remove({ isQuiet: true }).catch(() => remove());
       // An earlier try, whose answer was lost, may still arrive.
       forgetRegistration(physicalID, confirmed.askedAt);
-    } catch {
-      void showWarning('gateway.commissioning.error.failed_delete', { Name: defaultGatewayName(session) });
+    } catch (error) {
+      if (!isCancel(error))
+        void showWarning('gateway.commissioning.error.failed_delete', { Name: defaultGatewayName(session) });
     }
   }
   gatewaysInHand.delete(physicalID);
