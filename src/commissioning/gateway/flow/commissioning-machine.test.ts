@@ -246,12 +246,17 @@ describe('failures', () => {
     expect(run.statuses()).toHaveLength(record ? 1 : 0);
   });
 
-  test('a location that is gone is not blamed on the connection', async () => {
-    const headers = { 'x-orvanta-errortype': 'ResourceNotFoundException' };
+  test.each([
+    [
+      'a location that is gone',
+      { status: 404, headers: { 'x-orvanta-errortype': 'ResourceNotFoundException' } },
+    ],
+    ['a service in trouble', { status: 503 }],
+  ])('%s is not blamed on the connection', async (_, refusal) => {
     const run = await runThrough(plantWifi, ({ service }) => {
       vi.stubGlobal('fetch', (request: Request) =>
         request.url.endsWith('CreateGateway')
-          ? Promise.resolve(Response.json({}, { status: 404, headers }))
+          ? Promise.resolve(Response.json({}, refusal))
           : service.fetch(request),
       );
     });

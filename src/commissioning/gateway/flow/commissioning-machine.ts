@@ -114,7 +114,7 @@ export function createCommissioningMachine(setting: CommissioningSetting, listen
       setState('ERROR');
       logCommissioningStage(session, 'FAILED');
     }
-    // A refusal that the service has named, as the context tells, is no matter of the connection.
+    // A refusal, of which the context tells, is no matter of the connection.
     const [phrase, type] = (!error.context && errorMessages[error.reason]) || [
       'gateway.commissioning.error.commissioning_failed',
       'error',

@@ -1,6 +1,6 @@
 import { ApiErrorType } from '#src/model/api-error';
 import { toSitePath } from '#src/model/identifiers';
-import { isCancel } from '#src/service/request-error';
+import { isCancel, RequestError } from '#src/service/request-error';
 import { beginSequence } from '#src/service/request-handle';
 import { createGatewayRequest, deleteGatewayRequest } from '#src/service/requests/gateways';
 import { getErrorType } from '#src/service/service-errors';
@@ -52,7 +52,8 @@ export const registerGateway: Step = async ({ session, signal }) => {
   } catch (error) {
     const kind = getErrorType(error);
     if (kind === ApiErrorType.RESOURCE_IN_USE) throw new CommissioningError('CREATE_GW_RESOURCE_IN_USE');
-    throw new CommissioningError('CREATE_GW_UNKNOWN_ERROR', kind);
+    const isRefused = error instanceof RequestError && error.reason === 'refused';
+    throw new CommissioningError('CREATE_GW_UNKNOWN_ERROR', isRefused ? (kind ?? error.message) : undefined);
   }
   return 'READ_INTERFACES';
 };
