@@ -277,18 +277,21 @@ test.each<[Troubles, PairingOutcome, string, string, string]>([
   });
 });
 
-test('who has paired a sensor hears of no failure when only the last answer was cut off', async () => {
-  const store = await getStore();
-  const told = new Set<string>();
-  onTestFinished(
-    store.subscribe(() => {
-      for (const { alertType } of store.getState().alerts) told.add(alertType);
-    }),
-  );
-  const { outcome } = await (await setUp()).touch({ FinishSensorCommissioning: 'answerCut' });
-  expect(outcome).toBe('paired');
-  expect([...told]).toEqual(['success']);
-});
+test.each(['answerCut', 'answerLost'] as const)(
+  'who has paired a sensor hears of no failure when only the last answer is missing: %s',
+  async (fault) => {
+    const store = await getStore();
+    const told = new Set<string>();
+    onTestFinished(
+      store.subscribe(() => {
+        for (const { alertType } of store.getState().alerts) told.add(alertType);
+      }),
+    );
+    const { outcome } = await (await setUp()).touch({ FinishSensorCommissioning: fault });
+    expect(outcome).toBe('paired');
+    expect([...told]).toEqual(['success']);
+  },
+);
 
 describe('the service holds a sensor that works or none', () => {
   const stepsOnTheWire = [
@@ -319,7 +322,8 @@ describe('the service holds a sensor that works or none', () => {
       ...serviceFaults.map((fault) => ({ FinishSensorCommissioning: fault })),
     ];
     for (const given of cases) {
-      const isHarmless = Object.values(given).includes('slow');
+      const isHarmless =
+        Object.values(given).includes('slow') || given.FinishSensorCommissioning === 'answerLost';
       expect((await (await setUp()).breakOff(given)) === 'paired', JSON.stringify(given)).toBe(isHarmless);
     }
   });

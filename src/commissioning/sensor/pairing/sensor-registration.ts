@@ -82,10 +82,9 @@ export async function finishSensorCommissioning(
   body: ServiceRequest<'FinishSensorCommissioning'>,
 ) {
   let isDone = false;
-  /** Only the answer may have got lost, and another try would be refused. After a time-out it is too early to ask. */
+  /** Only the answer may have got lost, and another try would be refused. */
   async function hasFailed(error: RequestError) {
-    const isLost = error.reason !== 'timeout' && mayHaveArrived(error);
-    isDone = isLost && Boolean(await isPaired(positionId, body.PhysicalId));
+    isDone = mayHaveArrived(error) && Boolean(await isPaired(positionId, body.PhysicalId));
     return !isDone;
   }
   try {
