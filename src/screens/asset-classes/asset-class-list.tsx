@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
+import { listCount } from '#src/service/hooks/list-count';
+import type { ListLoader } from '#src/service/hooks/use-list-loader';
 import { pushActionMenuHash } from '#src/widgets/buttons/action-menu-hash';
 import { ActionsMenu, actionModalDefinition } from '#src/widgets/buttons/actions-menu';
 import { Spinner } from '#src/widgets/kit-facade';
@@ -15,17 +17,24 @@ interface AssetClassListProps {
   assetClasses: AnyAssetClass[];
   empty: ReactNode;
   loading: boolean;
+  listLoader: ListLoader;
   closeModal?: () => void;
 }
 
 /** On a phone the classes can be looked at, but not changed. */
-export function AssetClassList({ assetClasses, empty, loading, closeModal }: AssetClassListProps) {
+export function AssetClassList({
+  assetClasses,
+  empty,
+  loading,
+  listLoader,
+  closeModal,
+}: AssetClassListProps) {
   const { t } = useTranslation();
   const count = assetClasses.length;
   return (
     <ContentPanel
       title={t('asset_class.name_plural')}
-      countString={count > 0 ? String(count) : undefined}
+      countString={count > 0 ? listCount(count, listLoader) : undefined}
       noContentGutter
     >
       <div className={styles.rows}>

@@ -77,6 +77,7 @@ export function AssetClassesTable({ closeModal }: { closeModal?: () => void }) {
           assetClasses={items}
           empty={t('asset_class.empty')}
           loading={!displayItems}
+          listLoader={listLoader}
           closeModal={closeModal}
         />
       ) : (
