@@ -41,10 +41,14 @@ export function useAssetCreation({ resourceType, draft, onCreated, onRefused }: 
   const dispatch = useAppDispatch();
   const isMounted = useIsMounted();
   const mayExist = useRef(false);
+  const search = useRef(new AbortController());
 
   async function create(sendNext: SendNext) {
-    const { Asset } =
-      (await findCreated(sendNext)) ?? (await sendNext(createRequests[resourceType]({ Asset: draft }))).data;
+    search.current = new AbortController();
+    const { signal } = search.current;
+    const found = await findCreated(sendNext);
+    signal.throwIfAborted();
+    const { Asset } = found ?? (await sendNext(createRequests[resourceType]({ Asset: draft }))).data;
     onCreated(Asset);
   }
 
@@ -79,6 +83,8 @@ export function useAssetCreation({ resourceType, draft, onCreated, onRefused }: 
 
   return {
     ...useConfirmRequest({ request: { doRequest: create }, onError }),
+    /** For whoever goes back within the dialog, to change what a second try is about to send. */
+    holdBack: () => search.current.abort(),
     quotaModal: isOverQuota && (
       <ServiceQuotaModal resourceType={resourceType} onDismiss={() => setOverQuota(false)} />
     ),

@@ -60,7 +60,10 @@ function Dialog({
     ignoreSecondTap();
     setStep(next);
   }
-  const goBack = () => goTo(1);
+  function goBack() {
+    form.holdBack();
+    goTo(1);
+  }
   useCloseOnBack(goBack, step === 2);
   // A wrong detail mustn't bar the way to the step where it can be corrected.
   const isComplete = form.isDescribed && (step === 1 || !form.hasInvalidDetail);

@@ -6,7 +6,7 @@ import { FixtureProviders } from '#src/context/fixture-program';
 import { isoAssetClassIds } from '#src/model/iso-classes';
 import { toPositionRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
-import { answerRequests, refusal } from '#src/service/fixture-fetch';
+import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
 import { autoRefreshControl } from '#src/service/hooks/auto-refresh-control';
 import { useAppSelector } from '#src/store/store';
 import { openFixturePlant, pump, pumpPosition } from '../../fixture-plant';
@@ -88,15 +88,19 @@ test.each([
   },
 );
 
-test('on a phone the machine is a second step, and going back loses nothing', async () => {
+async function goToMachineStep() {
   openFixturePlant({ width: 360 });
-  const sent = serve();
   getHistory().push('/assets#addPosition');
   await show(<AddPositionModal {...addProps} />);
   await input('Name').fill('Left bearing');
   await choose(/Type/, /Bearing/, 'button');
   await choose(/Class/, /^Roof fans/, 'button');
   await button('Next').click();
+}
+
+test('on a phone the machine is a second step, and going back loses nothing', async () => {
+  const sent = serve();
+  await goToMachineStep();
   await input('Make').fill('x'.repeat(256));
   await input('Serial number').fill('https://nameplate.example/SN-7');
   await expect.poll(confirm).toBeDisabled();
@@ -116,6 +120,24 @@ test('on a phone the machine is a second step, and going back loses nothing', as
     .toMatchObject([{ SerialNumber: 'SN-7', AssetClassId: 'fans' }]);
   expect(sent('CreateAsset')[0]).not.toHaveProperty('Make');
   expect(onDismiss).not.toHaveBeenCalled();
+});
+
+test('whoever goes back to the first step during a second try creates nothing', async () => {
+  let answer = (_: unknown) => {};
+  const sent = serve({
+    CreateAsset: loseConnection,
+    GetAsset: () => new Promise((resolve) => (answer = resolve)),
+  });
+  await goToMachineStep();
+  await button('Next').click();
+  await expect.poll(() => sent('CreateAsset')).toHaveLength(1);
+  await expect.poll(confirm).toBeEnabled();
+  await button('Next').click();
+  await expect.poll(() => sent('GetAsset')).toHaveLength(1);
+  await button('Back').click();
+  answer(refusal('AP_RESOURCE_NOT_FOUND'));
+  await expect.poll(confirm).toBeEnabled();
+  expect(sent('CreateAsset')).toHaveLength(1);
 });
 
 describe('a new name', () => {
