@@ -5,6 +5,7 @@ import { FixtureProviders } from '#src/context/fixture-program';
 import { saveTextFile } from '#src/platform/save-text-file';
 import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
 import { sleep } from '#src/shared/sleep';
+import { signOut } from '#src/store/slices/identity';
 import { driveEnd, listing, measuredEvery, pump, startMeasuring } from '../fixture-measurements';
 import { DownloadMeasurementsModal } from './download-measurements-modal';
 
@@ -12,7 +13,7 @@ vi.mock('#src/platform/save-text-file', () => ({ saveTextFile: vi.fn() }));
 vi.mock('#src/shared/sleep', () => ({ sleep: vi.fn() }));
 
 const onDismiss = vi.fn();
-const store = startMeasuring();
+let store: ReturnType<typeof startMeasuring>;
 
 async function download() {
   const view = await render(
@@ -25,7 +26,10 @@ async function download() {
   return view;
 }
 
-beforeEach(() => void vi.resetAllMocks());
+beforeEach(() => {
+  vi.resetAllMocks();
+  store = startMeasuring();
+});
 
 test.each([
   { count: 1200, rows: 1200, pauses: 1, warnings: 0 },
@@ -66,6 +70,19 @@ test.each(['Cancel', 'Back'])('%s during a pause saves nothing and asks for no m
   expect(calls).toHaveLength(2);
   expect(saveTextFile).not.toHaveBeenCalled();
   expect(onDismiss).toHaveBeenCalledTimes(way === 'Cancel' ? 1 : 0);
+});
+
+test('a sign-out during a pause leaves what the next user waits for alone', async () => {
+  let endPause = () => {};
+  vi.mocked(sleep).mockReturnValue(new Promise((resolve) => (endPause = resolve)));
+  answerRequests({ ListMeasurements: listing(measuredEvery(1000, 1200)) });
+  const { unmount } = await download();
+  await expect.poll(() => sleep).toHaveBeenCalled();
+  store.dispatch(signOut());
+  await unmount();
+  endPause();
+  await new Promise((resolve) => setTimeout(resolve));
+  expect(store.getState().loading).toBe(0);
 });
 
 test('a page that fails saves nothing and says so; the next try begins anew', async () => {

@@ -8,6 +8,7 @@ import { saveTextFile } from '#src/platform/save-text-file';
 import { listMeasurementsRequest } from '#src/service/requests/measurements';
 import { sleep } from '#src/shared/sleep';
 import { showWarning } from '#src/store/flash-messages';
+import { currentSession } from '#src/store/session';
 import { setLoading } from '#src/store/slices/loading';
 import { useAppDispatch } from '#src/store/store';
 import { csvFileBaseName, measurementsToCsv } from './measurements-csv';
@@ -38,6 +39,7 @@ export function useMeasurementsCsvDownload(position: PositionRecord, asset: Asse
     const { signal } = running.current;
     setFailed(false);
     setDownloading(true);
+    const session = currentSession();
     dispatch(setLoading(true));
     try {
       const { measurements, isCutOff } = await readNewestMeasurements(paths, signal);
@@ -53,7 +55,8 @@ export function useMeasurementsCsvDownload(position: PositionRecord, asset: Asse
       throw error;
     } finally {
       setDownloading(false);
-      dispatch(setLoading(false));
+      // The end of a session has set the count back to 0.
+      if (session === currentSession()) dispatch(setLoading(false));
     }
   }
 
