@@ -39,8 +39,12 @@ export function beginSequence(isWanted: () => boolean = () => true): SendNext {
   const changesBefore = countEndedChanges();
   return async (request) => {
     if (session === currentSession() && isWanted()) {
-      const reply = await request.doRequest();
-      if (session === currentSession()) return reply;
+      try {
+        const reply = await request.doRequest();
+        if (session === currentSession()) return reply;
+      } catch (error) {
+        if (session === currentSession()) throw error;
+      }
     }
     // What has been done so far may show as more than that.
     if (countEndedChanges() !== changesBefore) readAgain();

@@ -410,16 +410,16 @@ test('a sequence ends with its first failure', async () => {
   expect(service.received).toHaveLength(2);
 });
 
+const switchProject = () => service.store.dispatch(updateUserConfig({ ...userConfig, projectName: 'b' }));
+
 test.each([
   { name: 'dialog', end: () => {}, isWanted: () => service.received.length === 0 },
-  {
-    name: 'session',
-    end: () => service.store.dispatch(updateUserConfig({ ...userConfig, projectName: 'b' })),
-  },
-])('a sequence ends with its $name, and nobody is told', async ({ end, isWanted }) => {
+  { name: 'session', end: switchProject },
+  { name: 'session, whose last request failed', end: switchProject, status: 500 },
+])('a sequence ends with its $name, and nobody is told', async ({ end, isWanted, status }) => {
   service.signIn(() => {
     end();
-    return { body: { AccessRights: {} } };
+    return { status, body: { AccessRights: {} } };
   });
   const toRequest = (SitePath: string) => getCurrentUserRequest({ SitePath });
   const error = await runRequestsInSequence(toRequest, ['/a', '/b'], beginSequence(isWanted)).catch(

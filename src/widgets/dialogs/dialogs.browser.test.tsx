@@ -74,6 +74,16 @@ test.each([
     texts: [],
   },
   {
+    layout: desktop,
+    name: 'a failure that came after a sign-out',
+    async outcome() {
+      store.dispatch(signOut());
+      throw refusal;
+    },
+    errors: [],
+    texts: [],
+  },
+  {
     layout: phone,
     name: 'a failure',
     outcome: () => Promise.reject(refusal),

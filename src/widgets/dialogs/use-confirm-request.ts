@@ -51,7 +51,7 @@ export function useConfirmRequest<Reply>({
       // A deletion takes the dialog away with its subject, while the address goes on naming it.
       if (!isMounted.current && address.hash && getHistory().location === address) onDismiss?.();
     } catch (error) {
-      if (!isCancel(error)) onError?.(error);
+      if (!isCancel(error) && session === currentSession()) onError?.(error);
     } finally {
       // Without `onDismiss` a success leads elsewhere, and until that has come another click would send all again.
       if (isMounted.current && (onDismiss || !isDone)) {

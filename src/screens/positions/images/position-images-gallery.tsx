@@ -8,6 +8,8 @@ import { getHistory } from '#src/routing/hash-history';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { useLocation } from '#src/routing/use-location';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { isCancel } from '#src/service/request-error';
+import { beginSequence } from '#src/service/request-handle';
 import { deletePositionImageRequest } from '#src/service/requests/images';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useIsMounted } from '#src/shared/use-is-mounted';
@@ -150,11 +152,11 @@ function useThumbnails(PositionId: string) {
 
   async function deleteImage(PositionImageId: string) {
     try {
-      await deletePositionImageRequest({ ProjectId, PositionId, PositionImageId }).doRequest();
+      await beginSequence()(deletePositionImageRequest({ ProjectId, PositionId, PositionImageId }));
       void showSuccess('position.images.delete_success', {}, deleteMessageTime);
       if (isMounted.current) void reload();
-    } catch {
-      void showError('position.images.delete_error', {}, deleteMessageTime);
+    } catch (error) {
+      if (!isCancel(error)) void showError('position.images.delete_error', {}, deleteMessageTime);
     }
   }
 

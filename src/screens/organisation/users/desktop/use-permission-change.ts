@@ -4,6 +4,7 @@ import { toSitePath } from '#src/model/identifiers';
 import type { UserRecord } from '#src/model/records';
 import { userPolicyAtLocation } from '#src/model/roles-and-policies';
 import type { AccessAssociation } from '#src/model/wire-records';
+import { beginSequence } from '#src/service/request-handle';
 import { createAssociationRequest, deleteAssociationRequest } from '#src/service/requests/users';
 import { roleAt } from '#src/store/role-rules';
 import { showEmailNotice } from '../invitation/show-email-notice';
@@ -36,7 +37,7 @@ export function usePermissionChange(
     cancel();
     setIsSubmitting(true);
     try {
-      await request.doRequest();
+      await beginSequence()(request);
       if (isNewUser && !isInvited.current) showEmailNotice(user.Email);
       isInvited.current = true;
       // Another role may have come out from behind the one that went.

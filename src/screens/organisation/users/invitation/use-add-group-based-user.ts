@@ -5,11 +5,12 @@ import { toSitePath } from '#src/model/identifiers';
 import { toAccessAssociationRecord, toPolicyRecord } from '#src/model/record-converters';
 import type { QuesselPolicy } from '#src/model/roles-and-policies';
 import type { AccessAssociation } from '#src/model/wire-records';
+import { isCancel } from '#src/service/request-error';
+import { beginSequence, type SendNext } from '#src/service/request-handle';
 import { createPolicyRequest, listAssociationsRequest } from '#src/service/requests/users';
 import { getErrorMessage, getErrorType } from '#src/service/service-errors';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import { showError, showSuccess } from '#src/store/flash-messages';
-import { currentSession } from '#src/store/session';
 import { updatePolicy } from '#src/store/slices/policies';
 import { addUsers, deleteTempUser } from '#src/store/slices/users';
 import { useAppDispatch, useAppSelector } from '#src/store/store';
@@ -53,13 +54,12 @@ export function useAddGroupBasedUser({
   const [failures, setFailures] = useState<Failure[]>([]);
 
   async function add(policy: QuesselPolicy, tempUser: { Id: string }) {
-    const session = currentSession();
+    const sendNext = beginSequence();
     // All placeholders have the same id: one that is left over would take this role for its own.
     dispatch(deleteTempUser({ tempUser }));
-    await createPolicyRequest({ QuesselPolicy: policy }).doRequest();
+    await sendNext(createPolicyRequest({ QuesselPolicy: policy }));
 
-    const associations = await lookUp(userName, policy.SitePath);
-    if (session !== currentSession()) return;
+    const associations = await lookUp(userName, policy.SitePath, sendNext);
     const User = associations[0]?.User;
     if (User) {
       dispatch(
@@ -84,6 +84,8 @@ export function useAddGroupBasedUser({
       await add({ User, QuesselRoleName, SitePath: toSitePath(locationId), IsInherited: false }, User);
       if (isMounted.current) onDismiss?.();
     } catch (error) {
+      // Another session has nothing to do with it.
+      if (isCancel(error)) return;
       const failure = classify(getErrorMessage(error));
       if (isMounted.current) setFailures((before) => [failure, ...before]);
       // A refusal is left to the dialog to tell; whoever has closed that meanwhile must still learn of it.
@@ -103,11 +105,12 @@ export function useAddGroupBasedUser({
   };
 }
 
-/** Finds out who has the typed name. Never fails: the role has been given, whatever becomes of this. */
-async function lookUp(UserName: string, SitePath: string): Promise<AccessAssociation[]> {
+/** Finds out who has the typed name. A failure changes nothing: the role has been given. */
+async function lookUp(UserName: string, SitePath: string, sendNext: SendNext): Promise<AccessAssociation[]> {
   try {
-    return (await listAssociationsRequest({ UserName, SitePath }).doRequest()).data.AccessAssociationList;
+    return (await sendNext(listAssociationsRequest({ UserName, SitePath }))).data.AccessAssociationList;
   } catch (error) {
+    if (isCancel(error)) throw error;
     console.error('Failed to look up the added user', String(error));
     return [];
   }
