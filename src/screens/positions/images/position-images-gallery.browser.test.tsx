@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProviders, fixtureHall, signInToFixture } from '#src/context/fixture-program';
+import { mainLayoutElementId } from '#src/model/app-config';
 import { toPositionRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
 import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
@@ -56,7 +57,9 @@ async function show(ids: string[], beforeAnswer?: (id: string | null) => unknown
   await render(
     <>
       <FlashAlerts />
-      <PositionImagesGallery position={position} />
+      <main id={mainLayoutElementId}>
+        <PositionImagesGallery position={position} />
+      </main>
     </>,
     { wrapper: FixtureProviders },
   );
@@ -133,6 +136,15 @@ test('only the photo on show can be deleted', async () => {
   await see('Successfully deleted image.');
   await see('1/5');
   expect(ids).toEqual(['b']);
+});
+
+test('the page takes the focus when the last photo is deleted', async () => {
+  await show(['a']);
+  await button('Thumbnail').click();
+  await expectPicture('a');
+  await button('Delete').click();
+  await expect.element(page.getByRole('main')).toHaveFocus();
+  await see('0/5');
 });
 
 test('the viewer keeps its photo when others come and go, and closes when that one is gone', async () => {

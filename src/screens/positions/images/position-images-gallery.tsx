@@ -1,7 +1,7 @@
-import { useEffect } from 'react';
+import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
-import { maxPositionImages, thumbnailMaxSize } from '#src/model/app-config';
+import { mainLayoutElementId, maxPositionImages, thumbnailMaxSize } from '#src/model/app-config';
 import type { PositionRecord } from '#src/model/records';
 import { isPhoneShell } from '#src/platform/phone-shell';
 import { getHistory } from '#src/routing/hash-history';
@@ -19,6 +19,7 @@ import { useIsMobile } from '#src/store/use-is-mobile';
 import { AppButton } from '#src/widgets/buttons/app-button';
 import { namesSubject, useHashModal } from '#src/widgets/dialogs/use-hash-modal';
 import { Popover, SpaceBetween, Spinner, StatusIndicator } from '#src/widgets/kit-facade';
+import { rescueFocus } from '#src/widgets/lost-focus';
 import { ContentPanel } from '#src/widgets/panels/content-panel';
 import { addPhoto } from './add-photo';
 import { ImageThumbnails } from './image-thumbnails';
@@ -150,10 +151,18 @@ function useThumbnails(PositionId: string) {
     if (hasUploadEnded) void reload();
   }, [hasUploadEnded, reload]);
 
+  // The viewer gives the focus back to the thumbnail, which then goes with its photo.
+  const hasDeleted = useRef(false);
+  useLayoutEffect(() => {
+    if (hasDeleted.current) rescueFocus(document.getElementById(mainLayoutElementId));
+    hasDeleted.current = false;
+  }, [images?.length]);
+
   async function deleteImage(PositionImageId: string) {
     try {
       await beginSequence()(deletePositionImageRequest({ ProjectId, PositionId, PositionImageId }));
       void showSuccess('position.images.delete_success', {}, deleteMessageTime);
+      hasDeleted.current = true;
       if (isMounted.current) void reload();
     } catch (error) {
       if (!isCancel(error)) void showError('position.images.delete_error', {}, deleteMessageTime);
