@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { buildSettings } from '#src/model/build-settings';
 import { toAssetRecord } from '#src/model/record-converters';
@@ -14,6 +14,7 @@ import { setCurrentAssetList } from '#src/store/slices/assets';
 import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
 import { removeLocation, resetLocations, setCurrentLocationId } from '#src/store/slices/locations';
 import { updateUserConfig } from '#src/store/slices/user-config';
+import { countDialog, discountDialog } from '#src/store/slices/view';
 import { getStore } from '#src/store/store';
 import { PlaceKeeper } from './place-keeper';
 import { distrustCopyUnless, loadAgain, useCurrentVirtualAsset } from './use-current-virtual-asset';
@@ -136,17 +137,30 @@ test.each([
   ['position', routes.positionDetails.url({ PositionId: driveEndId }), ['/pump', '/pump/de']],
   ['asset', routes.assetDetails.url({ AssetId: pumpId }), ['/pump']],
 ] as const)(
-  'the deleted %s stays for its open form, not for the question of its deletion',
+  'the deleted %s stays for its open form and no longer, and not for the question of its deletion',
   async (kind, page, paths) => {
-    const { result } = await renderAt(`${page}#edit`);
+    const { result } = await renderAt(page);
     const loaded = { [kind]: {}, isPositionLoading: false, isAssetLoading: false };
-    await expect.poll(() => result.current).toMatchObject(loaded);
+    const isLoaded = () => expect.poll(() => result.current).toMatchObject(loaded);
+    await isLoaded();
+    store.dispatch(countDialog());
     const calls = answerRequests({ GetAsset: () => refusal('INVALID_REQUEST') });
     loadAgain();
-    await expect.poll(() => calls.map(({ body }) => body.AssetPath).toSorted()).toEqual(paths);
+    await expect
+      .poll(() => calls.map(({ body }) => body.AssetPath))
+      .toEqual(expect.arrayContaining([...paths]));
     await sleep(50);
-    expect(result.current).toMatchObject(loaded);
+    await isLoaded();
+    store.dispatch(discountDialog());
+    await expect.poll(() => result.current[kind]).toBeUndefined();
+
+    answerRequests(answers);
+    loadAgain();
+    await isLoaded();
     getHistory().replace(`${page}#delete`);
+    store.dispatch(countDialog());
+    onTestFinished(() => void store.dispatch(discountDialog()));
+    answerRequests({ GetAsset: () => refusal('INVALID_REQUEST') });
     loadAgain();
     await expect.poll(() => result.current[kind]).toBeUndefined();
   },

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { ApiErrorType } from '#src/model/api-error';
 import type { AssetState } from '#src/model/asset-state';
 import { parseAssetId } from '#src/model/identifiers';
@@ -109,6 +109,8 @@ function useLoadedRecord(
   const isSignedIn = useAppSelector(({ identity }) => Boolean(identity.sessionToken));
   const isMounted = useIsMounted();
   const attempt = loadAttempts.useValue();
+  const isDialogOpen = useAppSelector(({ view }) => Boolean(view.openDialogs));
+  const [isKept, setKept] = useState(false);
   useLayoutEffect(() => () => setAnsweredId(undefined), [setAnsweredId]);
 
   const forget = useEventCallback(() => {
@@ -133,8 +135,9 @@ function useLoadedRecord(
     // The service takes some seconds to find what was just created, so its first answer doesn't count.
     const isGone = missing.includes(refusal) && answeredBefore.current === id;
     // Unlike a deletion a form outlasts its record, and tells that it is gone: what was typed would go with the page.
-    const isFormOpen = /^#(?!delete)/.test(getHistory().location.hash);
+    const isFormOpen = isDialogOpen && !getHistory().location.hash.startsWith('#delete');
     if (isGone && !isFormOpen) remove();
+    setKept(isGone && isFormOpen);
     answeredBefore.current = id;
     if (isUnreached || unreachedId.get() === id) unreachedId.set(isUnreached ? id : undefined);
     setAnsweredId(id);
@@ -152,6 +155,11 @@ function useLoadedRecord(
         throw error;
       }
     },
-    { interval: currentAssetRefreshInterval, autoRefresh, restartOn: [id, isSignedIn, attempt] },
+    {
+      interval: currentAssetRefreshInterval,
+      autoRefresh,
+      // What was kept for a form goes with it.
+      restartOn: [id, isSignedIn, attempt, isKept && isDialogOpen],
+    },
   );
 }
