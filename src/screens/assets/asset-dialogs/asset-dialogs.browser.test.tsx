@@ -199,12 +199,15 @@ test('a valid name is sent once, however often Save is clicked', async () => {
   expect(listed()).toEqual(['Feed pump', 'Fan']);
 });
 
-test('a name that was left alone is not sent, as a colleague may have changed it', async () => {
-  const calls = answerRequests({});
+test('a name that was left alone stays as a colleague has changed it', async () => {
+  const calls = answerRequests({
+    GetAsset: (paths) => ({ Asset: { ...paths, DisplayName: 'Feed pump' } }),
+    UpdateAsset: (body) => body,
+  });
   await show(<EditAssetModal asset={pump} onDismiss={onDismiss} />);
   await button('Save').click();
   await expect.poll(() => onDismiss).toHaveBeenCalledOnce();
-  expect(calls).toEqual([]);
+  expect(calls.map(({ body }) => body.Asset?.DisplayName)).toEqual([undefined, 'Feed pump']);
 });
 
 test('a rename that finds the asset deleted has the page look for it, which would stay', async () => {

@@ -3,10 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import { pathsOfId } from '#src/model/record-converters';
 import type { AssetRecord } from '#src/model/records';
+import { changeStored } from '#src/service/change-stored';
 import { readAgain } from '#src/service/changes';
-import { renameAssetRequest } from '#src/service/requests/assets';
+import { getAssetRequest, renameAssetRequest } from '#src/service/requests/assets';
 import { isRecordMissing } from '#src/service/service-errors';
 import { isValidName60 } from '#src/shared/names-and-ids';
+import { showSuccess } from '#src/store/flash-messages';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { useConfirmRequest } from '#src/widgets/dialogs/use-confirm-request';
 import { withSubject } from '#src/widgets/dialogs/with-subject';
@@ -19,10 +21,15 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
   const isWriteDisabled = useWriteDisabled('ASSET');
   const [typed, setTyped] = useState<string>();
   const name = typed ?? asset.DisplayName ?? '';
+  const paths = pathsOfId(asset.Id);
+  const rename = (DisplayName?: string) => renameAssetRequest({ Asset: { ...paths, DisplayName } });
   const { loading, onConfirm } = useConfirmRequest({
-    request: renameAssetRequest({ Asset: { ...pathsOfId(asset.Id), DisplayName: name } }),
-    successPhrase: 'asset.editSuccess',
-    successArgs: { name },
+    // A name that was left alone is nobody's wish, and may undo a colleague's.
+    request:
+      typed === undefined
+        ? changeStored(getAssetRequest(paths), ({ Asset }) => rename(Asset.DisplayName))
+        : rename(typed),
+    onSuccess: ({ data }) => void showSuccess('asset.editSuccess', { name: data.Asset.DisplayName }),
     // The page of a deleted asset asks for it only once, and would stay.
     onError: (error) => isRecordMissing(error) && readAgain(),
     onDismiss,
@@ -35,8 +42,7 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
       confirmText={t('common.save')}
       confirmDisabled={isWriteDisabled || !isValidName60(name)}
       confirmLoading={loading}
-      // A name that was left alone is nobody's wish, and may undo a colleague's.
-      onConfirm={typed === undefined ? onDismiss : onConfirm}
+      onConfirm={onConfirm}
       onDismiss={onDismiss}
     >
       <DisplayNameField
