@@ -9,6 +9,7 @@ import { useSortedPositions } from '#src/widgets/asset-state/use-sorted-position
 import { DownloadFailure } from '#src/widgets/states/download';
 import { MissingRecord } from '#src/widgets/states/missing-record';
 import { useScrollToTop } from '#src/widgets/use-scroll-to-top';
+import { useSteadyRows } from '#src/widgets/use-steady-rows';
 import { desktopCode } from '../desktop-code';
 import { AssetDetailsMobile } from './asset-details-mobile';
 
@@ -27,8 +28,8 @@ function AssetDetails({ asset }: { asset: AssetRecord }) {
   const { value: desk, hasFailed } = useOnDemand(isMobile ? undefined : desktopCode);
   const Details = isMobile ? AssetDetailsMobile : desk?.AssetPositionsDesktop;
   const positions = useSortedPositions(asset);
-  // The asset's own count is only as new as the visit, so the list has the last word.
-  const isListed = useAppSelector(({ assets }) => asset.Id in assets.positionLists);
+  // The asset's own count is only as new as the visit, so the list has the last word, once its positions are shown.
+  const isListed = useSteadyRows(useAppSelector(({ assets }) => asset.Id in assets.positionLists));
   const isWaiting = !isListed && Boolean(asset.PositionCount);
   useFreshPositions(asset.Id, { interval: assetPositionsRefreshInterval });
   useScrollToTop([asset.Id]);

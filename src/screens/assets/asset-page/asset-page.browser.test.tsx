@@ -183,6 +183,28 @@ test('an asset without positions tells how to get a sensor; an unknown one leads
   await expect.poll(() => getHistory().location.pathname).toBe('/');
 });
 
+test('an asset whose positions come while a button is pressed is never said to have none', async () => {
+  let release = () => {};
+  const { service, store } = await showAssetScreens({ plant, width: 360 });
+  const { ListAssets } = service;
+  service.ListAssets = async (body, request) => {
+    if (body.AssetPath) await new Promise<void>((resolve) => (release = resolve));
+    return ListAssets?.(body, request);
+  };
+  getHistory().push(address);
+  const button = page.getByCy('add-position');
+  await expect.element(button).toBeVisible();
+  const seen: unknown[] = [];
+  window.addEventListener('pointerdown', () => release(), { once: true });
+  window.addEventListener(
+    'pointerup',
+    () => seen.push(idOf('Press') in store.getState().assets.positionLists, main.element().textContent),
+    { once: true },
+  );
+  await button.click({ delay: 500 });
+  expect(seen).toEqual([true, expect.not.stringContaining('no positions')]);
+});
+
 test("a phone counts what needs attention, and offers a position's actions by its state", async () => {
   const Sensors = [{ SitePath: '/r/hall', AssetPath: '/Press/Roll', PhysicalId: 'A1' }];
   await showAssetScreens({ plant, address, width: 360, answers: { ListSensors: () => ({ Sensors }) } });
