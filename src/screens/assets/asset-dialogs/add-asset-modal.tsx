@@ -2,13 +2,17 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import { useCurrentLocation } from '#src/access/use-locations';
+import { readNamedPlace } from '#src/context/place/named-place';
 import { toSitePath } from '#src/model/identifiers';
 import { toAssetRecord } from '#src/model/record-converters';
 import type { AssetRecord } from '#src/model/records';
+import { getHistory } from '#src/routing/hash-history';
 import { routes } from '#src/routing/routes';
 import { useLeavePage } from '#src/routing/use-leave-page';
 import { isValidName60, randomId } from '#src/shared/names-and-ids';
 import { showSuccess } from '#src/store/flash-messages';
+import { setCurrentAsset } from '#src/store/slices/assets';
+import { useAppDispatch } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
 import { DisplayNameField } from '#src/widgets/fields/display-name-field';
@@ -31,6 +35,7 @@ export function AddAssetModal({
   onSuccess = ({ Asset }) => void showSuccess('asset.addSuccess', { name: Asset.DisplayName }),
 }: AddAssetModalProps) {
   const { t } = useTranslation();
+  const dispatch = useAppDispatch();
   const isMobile = useIsMobile();
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   const { isRootLocation } = useLocationInfo(useCurrentLocation()?.Id);
@@ -47,9 +52,12 @@ export function AddAssetModal({
     resourceType: 'asset',
     draft: { DisplayName: name, AssetPath, SitePath: toSitePath(locationId ?? '') },
     onCreated(created) {
-      const asset = toAssetRecord(created);
+      const asset = toAssetRecord({ ParentId: locationId, ...created });
       onSuccess({ Asset: asset });
       leavePage(routes.assetDetails.url({ AssetId: asset.Id }));
+      // A long list ends before it, and for some seconds the service doesn't find it.
+      const isOnScreen = readNamedPlace(getHistory().location).AssetId === asset.Id;
+      if (isOnScreen) dispatch(setCurrentAsset({ asset }));
     },
     onRefused: close,
   });

@@ -3,6 +3,8 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProviders, fixtureHall, fixtureRoot } from '#src/context/fixture-program';
+import { PlaceKeeper } from '#src/context/place/place-keeper';
+import { answeredAssetId, useCurrentVirtualAsset } from '#src/context/place/use-current-virtual-asset';
 import { toAssetId } from '#src/model/identifiers';
 import type { Asset } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
@@ -80,6 +82,25 @@ test.each([
     );
   },
 );
+
+function NameOnScreen() {
+  return <h1>{useCurrentVirtualAsset().asset?.DisplayName}</h1>;
+}
+
+test('a new asset is on screen though the list ends before it and the service does not find it yet', async () => {
+  const calls = answerRequests({ CreateAsset: (body) => body, GetAsset: notFound });
+  plant.store.dispatch(setCurrentAssetList({ AssetList: [pump], hasNextToken: true }));
+  await show(
+    <>
+      <PlaceKeeper />
+      <NameOnScreen />
+    </>,
+  );
+  await addPress();
+  await expect.poll(() => calls.map(({ name }) => name)).toContain('GetAsset');
+  await expect.poll(() => answeredAssetId.get()).toBeDefined();
+  await expect.element(page.getByRole('heading', { name: 'Press' })).toBeInTheDocument();
+});
 
 test('Back from a new asset leads to the page before, not to its dialog', async () => {
   answerRequests({ CreateAsset: (body) => body });
