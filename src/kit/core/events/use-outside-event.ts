@@ -9,12 +9,12 @@ import { belongsToTree } from '../dom/nodes';
 export function useOutsideEvent(
   type: 'click' | 'mousedown' | 'pointerdown' | 'focusin',
   inside: ReadonlyArray<RefObject<Element | null>>,
-  onOutside: () => void,
+  onOutside: (event: Event) => void,
   isListening = true,
 ) {
   const handleEvent = useEventCallback((event: Event) => {
     const [target] = event.composedPath();
-    if (!inside.some(({ current }) => belongsToTree(current, target))) onOutside();
+    if (!inside.some(({ current }) => belongsToTree(current, target))) onOutside(event);
   });
   useEffect(() => {
     if (!isListening) return;
