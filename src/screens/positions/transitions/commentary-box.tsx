@@ -69,6 +69,7 @@ function Commentary({
   const { helpLinks } = useAppContext().brandConfig;
   const { isSensorOffline, isAnomalyDetected, lastMeasurementTime, stateTransitionTime, modelStatus } =
     getCommentaryData(position, sensor, transition);
+  if (!isSensorOffline && !isAnomalyDetected) return null;
   return (
     <div className={styles.commentary}>
       {isSensorOffline && (
