@@ -39,7 +39,9 @@ export function SensorFrequencyModeModal({
   const { online } = useAppContext();
   // After a success the opener offers the other mode.
   const [mode] = useState(frequencyMode);
-  const [state, setState] = useState<'idle' | 'loading' | 'success' | 'failure'>('idle');
+  const [outcome, setState] = useState<'idle' | 'loading' | 'success' | 'failure'>('idle');
+  // The answer may be lost on its way: once the sensor is in the mode, the other one is offered.
+  const state = outcome === 'failure' && frequencyMode !== mode ? 'success' : outcome;
 
   function change() {
     setState('loading');

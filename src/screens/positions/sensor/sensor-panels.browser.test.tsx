@@ -138,6 +138,17 @@ test('a change that fails says so, and is offered again', async () => {
   await see('Change frequency to 1 minute');
 });
 
+test('a change whose answer is lost counts as made once the sensor tells of it', async () => {
+  answerRequests({ UpdateSensor: loseConnection });
+  await show(reporting);
+  await button('Change frequency to 1 minute').click();
+  await button('OK').click();
+  await see('Failed to switch the sensor to 1 minute');
+  const changed = toSensorRecord({ ...reporting, Settings: { measurementFrequency: '1min' } });
+  store.dispatch(setSensors({ sensors: [changed] }));
+  await see('Frequency successfully changed to 1 minute');
+});
+
 test('a sensor is deleted, and the project asked whether it still has a recalled one', async () => {
   const calls = answerRequests({});
   await show(reporting);
