@@ -2,6 +2,7 @@ import { pathsOfId } from '#src/model/record-converters';
 import type { PositionRecord } from '#src/model/records';
 import type { Asset } from '#src/model/wire-records';
 import { showError } from '#src/store/flash-messages';
+import { readAgain } from './changes';
 import { beginSequence, type RequestHandle, type SendNext } from './request-handle';
 import { getAssetRequest, updatePositionRequest } from './requests/assets';
 import { isRecordMissing } from './service-errors';
@@ -17,7 +18,11 @@ export function changeStored<Stored, Data>(
   return {
     async doRequest(sendNext: SendNext = beginSequence()) {
       const { data } = await sendNext(read).catch((error: unknown) => {
-        if (isRecordMissing(error)) void showError('errors.edited_is_gone');
+        if (isRecordMissing(error)) {
+          void showError('errors.edited_is_gone');
+          // Some lists would offer it for another hour.
+          readAgain();
+        }
         throw error;
       });
       return sendNext(toChange(data));

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useAppContext } from '#src/context/app-context';
 import type { AssetClass } from '#src/model/wire-records';
 import { changeStored } from '#src/service/change-stored';
+import { readAgain } from '#src/service/changes';
 import type { SendNext } from '#src/service/request-handle';
 import {
   createAssetClassRequest,
@@ -46,9 +47,10 @@ function EditDialog({ assetClass, onDismiss }: { assetClass: AssetClass; onDismi
     changeStored(getAssetClassRequest({ AssetClassId }), ({ AssetClass: stored }) => {
       const edited = applyEdit(stored, entered, changed);
       const { WarningThreshold = 0, AlarmThreshold = 0 } = edited.AssetClassThresholds ?? {};
-      // One limit was changed here, the other elsewhere.
+      // One limit was changed here, the other elsewhere: the next form has to start with that one.
       if (AlarmThreshold <= WarningThreshold) {
         void showError('asset_class.errors.alarm_greater');
+        readAgain();
         throw new Error('The thresholds of the class are out of order');
       }
       return updateAssetClassRequest({ AssetClass: { AssetClassId, ...edited } });

@@ -5,7 +5,7 @@ import { render } from 'vitest-browser-react';
 import { FixtureProviders, fixtureHall, fixtureRoot } from '#src/context/fixture-program';
 import type { AssetClass } from '#src/model/wire-records';
 import { getHistory } from '#src/routing/hash-history';
-import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
+import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
 import { setAccessRights } from '#src/store/slices/access-rights';
 import { setAssetClasses } from '#src/store/slices/asset-classes';
 import { setBulkUserSettings } from '#src/store/slices/user-settings';
@@ -110,6 +110,25 @@ test.each([
     expect(sent.map(({ body }) => body.AssetClass.AssetClassThresholds)).toEqual(saved);
   },
 );
+
+test('a class that a colleague has deleted leaves a long list once its edit is refused', async () => {
+  const rest = [customClass('Mills')];
+  await show({
+    hash: '#editAssetClass,Mills',
+    answers: {
+      // A list of more than one page is read again only after an hour.
+      'asset-class': (_: unknown, { url }: Request) =>
+        url.includes('next-token')
+          ? { AssetClassList: rest }
+          : { AssetClassList: [customClass('Fans')], NextToken: 'more' },
+      Mills: () => refusal('AP_RESOURCE_NOT_FOUND'),
+    },
+  });
+  await page.getByRole('textbox', { name: 'Class name' }).fill('Ball mills');
+  rest.pop();
+  await button('Save').click();
+  await expect.element(page.getByRole('link', { name: 'Mills' })).not.toBeInTheDocument();
+});
 
 test('a form keeps what was typed while the list is read anew, page by page', async () => {
   const listPage = vi.fn((_, { url }: Request) =>
