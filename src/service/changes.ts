@@ -1,5 +1,6 @@
 import { createSharedState } from '#src/shared/shared-state';
 import { isCancel, mayHaveArrived, retryInterval } from './request-error';
+import { isRecordMissing } from './service-errors';
 
 let endedChanges = 0;
 /** Those that make only the answers of one target old. */
@@ -20,6 +21,8 @@ export const doubts = createSharedState(0);
 export function endChange(error?: unknown, concernedTarget?: string): void {
   if (concernedTarget) endedByTarget[concernedTarget] = (endedByTarget[concernedTarget] ?? 0) + 1;
   else endedChanges += 1;
+  // Some lists would show what is gone for another hour, and its page for good.
+  if (!concernedTarget && isRecordMissing(error)) readAgain();
   if (!mayHaveArrived(error) && !isCancel(error)) return;
   readAgain();
   setTimeout(readAgain, retryInterval);

@@ -7,7 +7,13 @@ import { updateUserConfig } from '#src/store/slices/user-config';
 import { doubts } from './changes';
 import { type Answer, startFixtureService, userConfig } from './fixture-service';
 import { isCancel } from './request-error';
-import { beginSequence, buildRequest, type RequestHandle, runRequestsInSequence } from './request-handle';
+import {
+  beginSequence,
+  buildChange,
+  buildRequest,
+  type RequestHandle,
+  runRequestsInSequence,
+} from './request-handle';
 import { deleteAssetRequest, getAssetRequest, listAssetStateTransitionsRequest } from './requests/assets';
 import { getGatewayRequest } from './requests/gateways';
 import { deleteSiteRequest, listSitesRequest } from './requests/locations';
@@ -17,6 +23,7 @@ import { getLocationReportRequest } from './requests/reports';
 import { getSensorRequest } from './requests/sensors';
 import { finishSsoFederationRequest } from './requests/sign-in';
 import { getErrorMessage } from './service-errors';
+import { serviceTargets } from './targets';
 
 let service: Awaited<ReturnType<typeof startFixtureService>>;
 beforeAll(async () => {
@@ -252,13 +259,18 @@ test.each([
   { name: 'no answer', answer: { isCutOff: true }, reads: 2 },
   { name: 'a failing service', answer: { status: 503 }, reads: 2 },
   { name: 'a refusal', answer: { status: 400 }, reads: 0 },
+  {
+    name: 'no record',
+    answer: { status: 400, headers: { 'x-orvanta-errortype': 'ResourceNotFoundException' } },
+    reads: 1,
+  },
   { name: 'too many requests', answer: { status: 429 }, reads: 0 },
   { name: 'a success', answer: {}, reads: 0 },
 ])('after a change that met $name the true state is read $reads times', async ({ answer, reads }) => {
   vi.useFakeTimers({ toFake: ['setTimeout'], shouldAdvanceTime: true });
   service.signIn(() => answer);
   const before = doubts.get();
-  await deleteSiteRequest({ Path: '/a' })
+  await buildChange({ target: serviceTargets.UPDATE_ASSET, body: {} })
     .doRequest()
     .catch(() => {});
   expect(doubts.get() - before).toBe(Math.min(reads, 1));

@@ -4,9 +4,7 @@ import { useWriteDisabled } from '#src/access/use-access-right';
 import { pathsOfId } from '#src/model/record-converters';
 import type { AssetRecord } from '#src/model/records';
 import { changeStored } from '#src/service/change-stored';
-import { readAgain } from '#src/service/changes';
 import { getAssetRequest, renameAssetRequest } from '#src/service/requests/assets';
-import { isRecordMissing } from '#src/service/service-errors';
 import { isValidName60 } from '#src/shared/names-and-ids';
 import { showSuccess } from '#src/store/flash-messages';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
@@ -30,8 +28,6 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
         ? changeStored(getAssetRequest(paths), ({ Asset }) => rename(Asset.DisplayName))
         : rename(typed),
     onSuccess: ({ data }) => void showSuccess('asset.editSuccess', { name: data.Asset.DisplayName }),
-    // The page of a deleted asset asks for it only once, and would stay.
-    onError: (error) => isRecordMissing(error) && readAgain(),
     onDismiss,
   });
 
