@@ -5,6 +5,7 @@ import { maxPositionImages } from '#src/model/app-config';
 import { focusElement } from '#src/platform/focus-element';
 import type { FullScreenImageProps } from '#src/routing/modal-definitions';
 import { readAgain } from '#src/service/changes';
+import { ignoreFailure } from '#src/service/ignore-failure';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { AppButton } from '#src/widgets/buttons/app-button';
@@ -39,7 +40,7 @@ export function FullScreenImageModal({
 
   const { images: [shown] = [], loadImages } = usePositionImages(positionId);
   const load = useEventCallback(async (PositionImageId: string) => {
-    const data = await loadImages({ PositionImageId, MaxResults: maxPositionImages });
+    const data = await loadImages({ PositionImageId, MaxResults: maxPositionImages }).catch(ignoreFailure);
     // A colleague has deleted it since the list was read.
     if (data?.PositionImageAssociations.length === 0) readAgain();
   });

@@ -138,6 +138,20 @@ test('only the photo on show can be deleted', async () => {
   expect(ids).toEqual(['b']);
 });
 
+test('a deleted photo goes as soon as the connection is back', async () => {
+  vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
+  onTestFinished(() => void vi.useRealTimers());
+  const beforeAnswer = vi.fn();
+  await show(['a', 'b'], beforeAnswer);
+  await button('Thumbnail').first().click();
+  await expectPicture('a');
+  beforeAnswer.mockImplementationOnce(loseConnection);
+  await button('Delete').click();
+  await see("The server can't be reached");
+  await vi.advanceTimersByTimeAsync(15_000);
+  await see('1/5');
+});
+
 test('the page takes the focus when the last photo is deleted', async () => {
   await show(['a']);
   await button('Thumbnail').click();

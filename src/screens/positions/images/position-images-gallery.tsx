@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useRef } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import { mainLayoutElementId, maxPositionImages, thumbnailMaxSize } from '#src/model/app-config';
@@ -12,7 +12,6 @@ import { isCancel } from '#src/service/request-error';
 import { beginSequence } from '#src/service/request-handle';
 import { deletePositionImageRequest } from '#src/service/requests/images';
 import { useEventCallback } from '#src/shared/use-event-callback';
-import { useIsMounted } from '#src/shared/use-is-mounted';
 import { showError, showSuccess } from '#src/store/flash-messages';
 import { useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
@@ -138,17 +137,21 @@ function GalleryActions({ isThumbnailPending }: { isThumbnailPending: boolean })
 
 function useThumbnails(PositionId: string) {
   const ProjectId = useAppSelector(({ userConfig }) => userConfig.projectName ?? '');
-  const isMounted = useIsMounted();
   const { images, isLoading, hasFailed, loadImages } = usePositionImages(PositionId);
-  const reload = useEventCallback(() => loadImages({ ThumbnailOnly: true }));
+  const [reloads, setReloads] = useState(0);
+  const reload = useEventCallback(() => setReloads((count) => count + 1));
 
   const isThumbnailPending = Boolean(images?.some(({ thumbnailURL }) => !thumbnailURL));
-  useAutoRefresh(reload, { autoRefresh: isThumbnailPending });
+  // In poor reception each reload is repeated: a photo that was deleted would stay.
+  useAutoRefresh(() => loadImages({ ThumbnailOnly: true }), {
+    autoRefresh: isThumbnailPending,
+    restartOn: [reloads],
+  });
 
   // An upload that broke off may have brought some of its photos.
   const hasUploadEnded = endsOfUpload.includes(useUploadImageState());
   useEffect(() => {
-    if (hasUploadEnded) void reload();
+    if (hasUploadEnded) reload();
   }, [hasUploadEnded, reload]);
 
   // The viewer gives the focus back to the thumbnail, which then goes with its photo.
@@ -163,7 +166,7 @@ function useThumbnails(PositionId: string) {
       await beginSequence()(deletePositionImageRequest({ ProjectId, PositionId, PositionImageId }));
       void showSuccess('position.images.delete_success', {}, deleteMessageTime);
       hasDeleted.current = true;
-      if (isMounted.current) void reload();
+      reload();
     } catch (error) {
       if (!isCancel(error)) void showError('position.images.delete_error', {}, deleteMessageTime);
     }

@@ -1,6 +1,5 @@
 import { getServiceBaseUrl, getStageRegionEndpoints } from '#src/service/endpoints';
 import { useRequest } from '#src/service/hooks/use-request';
-import { ignoreFailure } from '#src/service/ignore-failure';
 import { listPositionImagesRequest } from '#src/service/requests/images';
 import { imageServiceTargets } from '#src/service/targets';
 import { isLoadingStatus } from '#src/shared/request-status';
@@ -36,6 +35,6 @@ export function usePositionImages(PositionId: string) {
     /** Until there is an answer, also while it is tried again. */
     hasFailed: !data && errorMessage !== undefined,
     loadImages: (query: { ThumbnailOnly: true } | { PositionImageId: string; MaxResults: number }) =>
-      doRequest({ ProjectId: userConfig.projectName ?? '', PositionId, ...query }).catch(ignoreFailure),
+      doRequest({ ProjectId: userConfig.projectName ?? '', PositionId, ...query }),
   };
 }
