@@ -49,9 +49,6 @@ export function useAssetCreation({ resourceType, draft, onCreated, onRefused }: 
     const found = await findCreated(sendNext);
     signal.throwIfAborted();
     const { Asset } = found ?? (await sendNext(createRequests[resourceType]({ Asset: draft }))).data;
-    // Who has gone back is about to change it: the next try takes it up.
-    mayExist.current = true;
-    if (isMounted.current) signal.throwIfAborted();
     onCreated(Asset);
   }
 
@@ -86,7 +83,7 @@ export function useAssetCreation({ resourceType, draft, onCreated, onRefused }: 
 
   return {
     ...useConfirmRequest({ request: { doRequest: create }, onError }),
-    /** For whoever goes back within the dialog, to change what is being sent. */
+    /** For whoever goes back within the dialog, to change what a second try is about to send. */
     holdBack: () => search.current.abort(),
     quotaModal: isOverQuota && (
       <ServiceQuotaModal resourceType={resourceType} onDismiss={() => setOverQuota(false)} />

@@ -140,30 +140,6 @@ test('whoever goes back to the first step during a second try creates nothing', 
   expect(sent('CreateAsset')).toHaveLength(1);
 });
 
-test('whoever goes back while the answer is on its way can change the position before they go on', async () => {
-  const answers: ((reply: unknown) => void)[] = [];
-  const sent = serve({
-    CreateAsset: () => new Promise((resolve) => answers.push(resolve)),
-    GetAsset: () => ({ Asset: sent('CreateAsset')[0] }),
-  });
-  await goToMachineStep();
-  await button('Next').click();
-  await expect.poll(() => answers).toHaveLength(1);
-  await button('Back').click();
-  await input('Name').fill('Right bearing');
-  answers[0]?.({ Asset: sent('CreateAsset')[0] });
-  await expect.poll(confirm).toBeEnabled();
-  expect(onCreated).not.toHaveBeenCalled();
-
-  await button('Next').click();
-  await button('Next').click();
-  await expect.poll(() => answers).toHaveLength(2);
-  const [first, second] = sent('CreateAsset');
-  expect(sent('DeleteAsset')).toMatchObject([{ AssetPath: first?.AssetPath }]);
-  answers[1]?.({ Asset: second });
-  await expect.poll(() => onCreated.mock.calls).toMatchObject([[{ DisplayName: 'Right bearing' }]]);
-});
-
 describe('a new name', () => {
   const position = pumpPosition('left', { Make: 'Norholm', Model: 'N1' });
 
