@@ -17,10 +17,14 @@ export function createImageAssociationRequest(body: ServiceRequest<'CreatePositi
   return buildChange({ target: restServiceTargets.CREATE_IMAGE_ASSOCIATION(body), body });
 }
 
-export function listPositionImagesRequest(params: ServiceRequest<'ListPositionImageAssociations'>) {
+export function listPositionImagesRequest({
+  isQuiet = false,
+  ...params
+}: ServiceRequest<'ListPositionImageAssociations'> & { isQuiet?: boolean }) {
   return buildRequest({
     target: restServiceTargets.LIST_POSITION_IMAGES(params),
     method: 'get',
+    isAlertOnError: !isQuiet,
     reply: replyOf('ListPositionImageAssociations', { PositionImageAssociations: 'list' }),
   });
 }

@@ -8,6 +8,7 @@ import { getHistory } from '#src/routing/hash-history';
 import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
 import { showError } from '#src/store/flash-messages';
 import { setAccessRights } from '#src/store/slices/access-rights';
+import { getStore } from '#src/store/store';
 import { FlashAlerts } from '#src/widgets/states/flash-alerts';
 import './dialogs';
 import {
@@ -138,18 +139,25 @@ test('only the photo on show can be deleted', async () => {
   expect(ids).toEqual(['b']);
 });
 
-test('a deleted photo goes as soon as the connection is back', async () => {
+test('a deleted photo goes as soon as the connection is back, whose loss is told once', async () => {
   vi.useFakeTimers({ toFake: ['setInterval', 'clearInterval'] });
   onTestFinished(() => void vi.useRealTimers());
   const beforeAnswer = vi.fn();
   await show(['a', 'b'], beforeAnswer);
   await button('Thumbnail').first().click();
   await expectPicture('a');
-  beforeAnswer.mockImplementationOnce(loseConnection);
+  beforeAnswer.mockImplementationOnce(loseConnection).mockImplementationOnce(loseConnection);
   await button('Delete').click();
   await see("The server can't be reached");
+  const store = await getStore();
+  const newestMessage = () => store.getState().alerts[0]?.key;
+  const told = newestMessage();
+  const calls = beforeAnswer.mock.calls.length;
+  await vi.advanceTimersByTimeAsync(15_000);
+  await expect.poll(() => beforeAnswer.mock.calls.length).toBeGreaterThan(calls);
   await vi.advanceTimersByTimeAsync(15_000);
   await see('1/5');
+  expect(newestMessage()).toBe(told);
 });
 
 test('the page takes the focus when the last photo is deleted', async () => {

@@ -142,8 +142,8 @@ function useThumbnails(PositionId: string) {
   const reload = useEventCallback(() => setReloads((count) => count + 1));
 
   const isThumbnailPending = Boolean(images?.some(({ thumbnailURL }) => !thumbnailURL));
-  // In poor reception each reload is repeated: a photo that was deleted would stay.
-  useAutoRefresh(() => loadImages({ ThumbnailOnly: true }), {
+  // In poor reception each reload is repeated, or a photo that was deleted would stay. The first has told of it.
+  useAutoRefresh((isImmediate) => loadImages({ ThumbnailOnly: true, isQuiet: !isImmediate }), {
     autoRefresh: isThumbnailPending,
     restartOn: [reloads],
   });

@@ -34,7 +34,8 @@ export function usePositionImages(PositionId: string) {
     isLoading: isLoadingStatus(status),
     /** Until there is an answer, also while it is tried again. */
     hasFailed: !data && errorMessage !== undefined,
-    loadImages: (query: { ThumbnailOnly: true } | { PositionImageId: string; MaxResults: number }) =>
-      doRequest({ ProjectId: userConfig.projectName ?? '', PositionId, ...query }),
+    loadImages: (
+      query: { ThumbnailOnly: true; isQuiet: boolean } | { PositionImageId: string; MaxResults: number },
+    ) => doRequest({ ProjectId: userConfig.projectName ?? '', PositionId, ...query }),
   };
 }
