@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { beforeEach, expect, onTestFinished, test } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { buildSettings } from '#src/model/build-settings';
 import { toAssetRecord } from '#src/model/record-converters';
@@ -10,7 +10,7 @@ import { modalDefinitions } from '#src/routing/modal-definitions';
 import { routes } from '#src/routing/routes';
 import { answerRequests, refusal } from '#src/service/fixture-fetch';
 import { sleep } from '#src/shared/sleep';
-import { setCurrentAssetList } from '#src/store/slices/assets';
+import { setCurrentAsset, setCurrentAssetList } from '#src/store/slices/assets';
 import { signOut, updateAuthIdentity } from '#src/store/slices/identity';
 import { removeLocation, resetLocations, setCurrentLocationId } from '#src/store/slices/locations';
 import { updateUserConfig } from '#src/store/slices/user-config';
@@ -165,6 +165,24 @@ test.each([
     await expect.poll(() => result.current[kind]).toBeUndefined();
   },
 );
+
+test('a new asset stays for the seconds that the service takes to find it, however often it is asked', async () => {
+  const asset = toAssetRecord(pump);
+  const calls = answerRequests({ GetAsset: () => refusal('INVALID_REQUEST') });
+  const { result } = await renderAt(routes.assetDetails.url({ AssetId: pumpId }));
+  store.dispatch(setCurrentAsset({ asset }));
+  for (const count of [2, 3]) {
+    loadAgain();
+    await expect.poll(() => calls.length).toBe(count);
+    await sleep(20);
+    expect(result.current.asset).toEqual(asset);
+  }
+  const later = performance.now() + 10_000;
+  vi.spyOn(performance, 'now').mockReturnValue(later);
+  onTestFinished(() => void vi.restoreAllMocks());
+  loadAgain();
+  await expect.poll(() => result.current.asset).toBeUndefined();
+});
 
 test('an answer that comes after a sign-out does not reach the next session', async () => {
   let release = () => {};

@@ -30,6 +30,8 @@ import {
 } from './use-current-virtual-asset';
 
 const currentAssetRefreshInterval = 10_000;
+/** Milliseconds for which the service may not find what was just created. */
+const discoveryTime = 8_000;
 
 /** What the service answers when a record is gone. */
 const missing: unknown[] = [
@@ -110,7 +112,8 @@ function useLoadedRecord(
   const isMounted = useIsMounted();
   const attempt = loadAttempts.useValue();
   const isDialogOpen = useAppSelector(({ view }) => Boolean(view.openDialogs));
-  const [isKept, setKept] = useState(false);
+  /** The service doesn't find it, though it may be on screen: as new, or for a form. */
+  const [isMissing, setMissing] = useState(false);
   useLayoutEffect(() => () => setAnsweredId(undefined), [setAnsweredId]);
 
   const forget = useEventCallback(() => {
@@ -121,7 +124,8 @@ function useLoadedRecord(
   // biome-ignore lint/correctness/useExhaustiveDependencies: they say when the last answer may no longer hold
   useLayoutEffect(forget, [id, attempt]);
 
-  const answeredBefore = useRef<string>(undefined);
+  /** From when on the record counts as gone if the service doesn't find it. */
+  const expected = useRef<{ id: string; from: number }>(undefined);
   // Who has moved on or signed out meanwhile must not be taken back by a late answer.
   const finish = useEventCallback((answeredFor: string, { reply, error, stateBefore }: Answer) => {
     if (answeredFor !== id || !isSignedIn || !isMounted.current) return;
@@ -132,13 +136,15 @@ function useLoadedRecord(
       Boolean(error) && refusal !== ApiErrorType.ACCESS_DENIED && !missing.includes(refusal);
     if (reply && !isOvertaken) store(reply);
     if (reply && outdatedId.get() === id) outdatedId.set(undefined);
-    // The service takes some seconds to find what was just created, so its first answer doesn't count.
-    const isGone = missing.includes(refusal) && answeredBefore.current === id;
+    const isNotFound = missing.includes(refusal);
+    const now = performance.now();
+    const isGone = isNotFound && expected.current?.id === id && now >= expected.current.from;
+    if (reply) expected.current = { id, from: now };
+    else if (expected.current?.id !== id) expected.current = { id, from: now + discoveryTime };
     // Unlike a deletion a form outlasts its record, and tells that it is gone: what was typed would go with the page.
     const isFormOpen = isDialogOpen && !getHistory().location.hash.startsWith('#delete');
     if (isGone && !isFormOpen) remove();
-    setKept(isGone && isFormOpen);
-    answeredBefore.current = id;
+    setMissing(isNotFound);
     if (isUnreached || unreachedId.get() === id) unreachedId.set(isUnreached ? id : undefined);
     setAnsweredId(id);
   });
@@ -157,9 +163,9 @@ function useLoadedRecord(
     },
     {
       interval: currentAssetRefreshInterval,
-      autoRefresh,
+      autoRefresh: autoRefresh || isMissing,
       // What was kept for a form goes with it.
-      restartOn: [id, isSignedIn, attempt, isKept && isDialogOpen],
+      restartOn: [id, isSignedIn, attempt, isMissing && isDialogOpen],
     },
   );
 }
