@@ -9,6 +9,7 @@ import { useLocation } from '#src/routing/use-location';
 import { readAgain } from '#src/service/changes';
 import { isTemporaryFailure } from '#src/service/request-error';
 import { createAssetStateTransitionRequest } from '#src/service/requests/assets';
+import { isRecordMissing } from '#src/service/service-errors';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import { setPositionState } from '#src/store/slices/assets';
 import { useAppDispatch } from '#src/store/store';
@@ -36,8 +37,9 @@ export function useStateTransitions(position: PositionRecord) {
       ignoreSecondTap();
       dispatch(setPositionState({ position, State: data.State ?? State }));
     } catch (error) {
-      // The user has been told already. A refusal means that the position has left the state it is shown in.
-      if (!isTemporaryFailure(error)) readAgain();
+      // The user has been told already. A refusal means that the position has left the state it is shown in. Where it
+      // is gone, everything is being read again.
+      if (!isTemporaryFailure(error) && !isRecordMissing(error)) readAgain();
     } finally {
       setLoading(false);
     }
