@@ -39,12 +39,12 @@ export function SensorFrequencyModeModal({
   const { online } = useAppContext();
   // After a success the opener offers the other mode.
   const [mode] = useState(frequencyMode);
-  const [outcome, setState] = useState<'idle' | 'loading' | 'success' | 'failure'>('idle');
+  const [outcome, setOutcome] = useState<'idle' | 'loading' | 'success' | 'failure'>('idle');
   // The answer may be lost on its way: once the sensor is in the mode, the other one is offered.
   const state = outcome === 'failure' && frequencyMode !== mode ? 'success' : outcome;
 
   function change() {
-    setState('loading');
+    setOutcome('loading');
     updateSensorRequest({
       PhysicalId: sensor.PhysicalId,
       ...pathsOfId(sensor.PositionId),
@@ -52,8 +52,8 @@ export function SensorFrequencyModeModal({
     })
       .doRequest()
       .then(
-        () => setState('success'),
-        () => setState('failure'),
+        () => setOutcome('success'),
+        () => setOutcome('failure'),
       );
   }
   const finish = (state === 'success' && onFrequencyChanged) || onDismiss;

@@ -126,12 +126,16 @@ test.each<[Sensor['Settings'], string, Sensor['Settings']]>([
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
 });
 
-test('a change that fails says so, and is offered again', async () => {
+async function changeInVain() {
   answerRequests({ UpdateSensor: loseConnection });
   await show(reporting);
   await button('Change frequency to 1 minute').click();
   await button('OK').click();
   await see('Failed to switch the sensor to 1 minute');
+}
+
+test('a change that fails says so, and is offered again', async () => {
+  await changeInVain();
   await expect.element(button('OK')).toHaveFocus();
   await button('OK').click();
   await expect.element(page.getByRole('dialog')).not.toBeInTheDocument();
@@ -139,11 +143,7 @@ test('a change that fails says so, and is offered again', async () => {
 });
 
 test('a change whose answer is lost counts as made once the sensor tells of it', async () => {
-  answerRequests({ UpdateSensor: loseConnection });
-  await show(reporting);
-  await button('Change frequency to 1 minute').click();
-  await button('OK').click();
-  await see('Failed to switch the sensor to 1 minute');
+  await changeInVain();
   const changed = toSensorRecord({ ...reporting, Settings: { measurementFrequency: '1min' } });
   store.dispatch(setSensors({ sensors: [changed] }));
   await see('Frequency successfully changed to 1 minute');
