@@ -1,3 +1,4 @@
+import { flushSync } from 'react-dom';
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { page, userEvent } from 'vitest/browser';
 import { toAssetRecord, toPositionRecord } from '#src/model/record-converters';
@@ -58,17 +59,33 @@ test('arrow keys move row by row and open only the last asset, unless the user g
   expect(path()).toBe(addressOf('Drive-1'));
 });
 
-test('a row stays under the finger that presses it, whatever the list says meanwhile', async () => {
+async function openWithNews() {
   const { store } = await showAssetScreens({ plant: drives(3) });
   await expect.element(row('Drive-0')).toHaveFocus();
   const listed = store.getState().assets.currentAssetList;
   const alarm = toAssetRecord(inHall('Fan', { State: 'ALARM' }));
-  const bringAlarm = () =>
-    store.dispatch(setCurrentAssetList({ AssetList: [alarm, ...listed], hasNextToken: false }));
+  return () => store.dispatch(setCurrentAssetList({ AssetList: [alarm, ...listed], hasNextToken: false }));
+}
+
+test('a row stays under the finger that presses it, whatever the list says meanwhile', async () => {
+  const bringAlarm = await openWithNews();
   window.addEventListener('pointerdown', bringAlarm, { once: true });
   await row('Drive-2').click({ delay: 500 });
   await expect.poll(path).toBe(addressOf('Drive-2'));
   await expect.element(row('Fan')).toBeVisible();
+});
+
+test('a row that is dragged, as Firefox takes it for pressed ever after, holds nothing back', async () => {
+  const bringAlarm = await openWithNews();
+  const seen: unknown[] = [];
+  const drag = ({ target }: Event) => {
+    target?.dispatchEvent(new Event('dragstart', { bubbles: true }));
+    flushSync(bringAlarm);
+    seen.push(row('Drive-2').element().matches(':active'), row('Fan').query());
+  };
+  window.addEventListener('mousedown', drag, { once: true });
+  await row('Drive-2').click();
+  expect(seen).toEqual([true, expect.any(Element)]);
 });
 
 test('so does the row of a position', async () => {
