@@ -91,6 +91,17 @@ describe('the order of the asset list', () => {
     expect(state.currentAssetList).toEqual([renamed]);
   });
 
+  it('takes a refreshed copy for the asset on screen only if that is the same', () => {
+    const refreshWhile = (shown?: AssetRecord) =>
+      reduce(
+        setCurrentAsset({ asset: shown }),
+        updateAsset({ asset: asset('a', 'HEALTHY'), isEventualConsistent: true }),
+      ).currentAsset;
+    expect(refreshWhile()).toBeUndefined();
+    expect(refreshWhile(asset('b', 'ALARM'))).toEqual(asset('b', 'ALARM'));
+    expect(refreshWhile(asset('a', 'ALARM'))).toEqual(asset('a', 'HEALTHY'));
+  });
+
   it('keeps out what the filter hides', () => {
     const filter = setAssetFilter({ assetFilter: 'Fan' });
     const fan = asset('f', 'HEALTHY', { DisplayName: 'Fan 1' });
@@ -146,6 +157,12 @@ describe('a change made here', () => {
     const refresh = setCurrentAssetList({ ...page(AssetList), isAutoRefresh: true });
     const { currentAssetList } = assetsSlice.reducer(change(), refresh);
     expect(currentAssetList.map(({ Id, State }) => `${Id} ${State}`)).toEqual(['b ALARM', 'a ALARM']);
+  });
+
+  it('outlasts a refresh that follows on another change', () => {
+    const moved = assetsSlice.reducer(change(), moveAsset({ asset: { Id: 'b' } }));
+    const refresh = setCurrentAssetList({ ...stale, isAutoRefresh: true });
+    expect(assetsSlice.reducer(moved, refresh).currentAssetList).toEqual([asset('a', 'ALARM')]);
   });
 
   it('gives way to what the user asks for', () => {

@@ -18,15 +18,19 @@ export interface AssetsState {
   assetFilter?: string;
   /** More pages of the list follow. */
   expectNewPages: boolean;
-  /** The last change that was made here rather than by the service. */
-  lastPatchTimestamp?: number;
-  lastPatchAssetId?: string;
+  /** When assets were last changed here rather than by the service, by `AssetId`. */
+  ownChanges: Record<string, number>;
 }
 
 /** For so long after a change the service may still answer with what was before. */
 const eventualConsistencyWindowMs = 8000;
 
-const initialState: AssetsState = { currentAssetList: [], positionLists: {}, expectNewPages: false };
+const initialState: AssetsState = {
+  currentAssetList: [],
+  positionLists: {},
+  expectNewPages: false,
+  ownChanges: {},
+};
 
 interface AssetPage {
   AssetList: AssetRecord[];
@@ -69,12 +73,14 @@ export const assetsSlice = createSlice({
       (assets, { asset, isEventualConsistent }: { asset: AssetRecord; isEventualConsistent?: boolean }) => {
         if (isEventualConsistent && isJustChanged(assets, asset.Id)) return assets;
         const entry = findAsset(assets, asset.Id);
-        const currentAsset = inPlaceOf(assets.currentAsset, asset);
+        // A refreshed copy opens no page: later it would hide what the list has learned since.
+        const currentAsset =
+          isEventualConsistent && !assets.currentAsset ? undefined : inPlaceOf(assets.currentAsset, asset);
         if (!entry) return { ...assets, currentAsset };
         const isMoved = assetSortKey(entry) !== assetSortKey(asset);
         return {
           ...replaceAsset(assets, asset),
-          ...(isMoved && !isEventualConsistent && changedNow(asset.Id)),
+          ...(isMoved && !isEventualConsistent && changedNow(assets, asset.Id)),
           currentAsset,
         };
       },
@@ -82,7 +88,7 @@ export const assetsSlice = createSlice({
 
     moveAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) => ({
       ...removeAsset(assets, asset.Id),
-      ...changedNow(asset.Id),
+      ...changedNow(assets, asset.Id),
     })),
 
     deleteAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) =>
@@ -92,7 +98,7 @@ export const assetsSlice = createSlice({
     setCurrentAssetList: onPlainState(
       (assets, { AssetList, hasNextToken, isAutoRefresh }: AssetPage & { isAutoRefresh?: boolean }) => {
         const listed = { ...assets, currentAssetList: AssetList, expectNewPages: hasNextToken };
-        return isAutoRefresh ? keepOwnChange(assets, listed) : listed;
+        return isAutoRefresh ? keepOwnChanges(assets, listed) : listed;
       },
     ),
 
@@ -106,7 +112,7 @@ export const assetsSlice = createSlice({
         const left = new Set(shown.filter((asset) => !(isEndSound && isSound(asset))).map(({ Id }) => Id));
         const behind = assets.currentAssetList.filter(({ Id }) => !left.has(Id));
         const currentAssetList = appendPage(AssetList, behind, ({ Id }) => Id);
-        return keepOwnChange(assets, { ...assets, currentAssetList });
+        return keepOwnChanges(assets, { ...assets, currentAssetList });
       },
     ),
 
@@ -201,17 +207,15 @@ function onPlainState<Payload>(change: (assets: AssetsState, payload: Payload) =
     change(original(draft) ?? draft, payload);
 }
 
-/** Whether an asset was changed here a moment ago; without an id, whether any was. */
-function isJustChanged({ lastPatchTimestamp, lastPatchAssetId }: AssetsState, assetId?: string): boolean {
-  if (lastPatchTimestamp === undefined) return false;
-  const age = Date.now() - lastPatchTimestamp;
-  // A clock that was set back would otherwise hold the list for as long.
-  const isRecent = age >= 0 && age <= eventualConsistencyWindowMs;
-  return isRecent && (assetId === undefined || assetId === lastPatchAssetId);
+/** Whether an asset was changed here a moment ago. */
+function isJustChanged({ ownChanges }: AssetsState, assetId: string): boolean {
+  const age = Date.now() - (ownChanges[assetId] ?? Number.NEGATIVE_INFINITY);
+  // A clock that was set back would otherwise hold the asset for as long.
+  return age >= 0 && age <= eventualConsistencyWindowMs;
 }
 
-function changedNow(assetId: string): Pick<AssetsState, 'lastPatchTimestamp' | 'lastPatchAssetId'> {
-  return { lastPatchTimestamp: Date.now(), lastPatchAssetId: assetId };
+function changedNow({ ownChanges }: AssetsState, assetId: string): Pick<AssetsState, 'ownChanges'> {
+  return { ownChanges: { ...ownChanges, [assetId]: Date.now() } };
 }
 
 function isHidden({ assetFilter }: AssetsState, { DisplayName }: AssetRecord): boolean {
@@ -247,12 +251,13 @@ function replaceAsset(assets: AssetsState, asset: AssetRecord): AssetsState {
   return { ...assets, currentAssetList: replaceSortedAsset(currentAssetList, asset, !expectNewPages) };
 }
 
-/** Leaves the asset that was just changed here as it is, in a list that may not know of the change. */
-function keepOwnChange(assets: AssetsState, listed: AssetsState): AssetsState {
-  const { lastPatchAssetId = '' } = assets;
-  if (!isJustChanged(assets)) return listed;
-  const changed = findAsset(assets, lastPatchAssetId);
-  return changed ? replaceAsset(listed, changed) : removeAsset(listed, lastPatchAssetId);
+/** Leaves the assets that were just changed here as they are, in a list that may not know of the changes. */
+function keepOwnChanges(assets: AssetsState, listed: AssetsState): AssetsState {
+  const changedIds = Object.keys(assets.ownChanges).filter((id) => isJustChanged(assets, id));
+  return changedIds.reduce((kept, id) => {
+    const changed = findAsset(assets, id);
+    return changed ? replaceAsset(kept, changed) : removeAsset(kept, id);
+  }, listed);
 }
 
 function removeAsset(assets: AssetsState, assetId: string): AssetsState {
@@ -279,7 +284,7 @@ function changePosition(assets: AssetsState, position: PositionRecord): AssetsSt
 function refreshAssetAggregate(assets: AssetsState, assetId: string): AssetsState {
   const refreshed = followPositions(assets, assetId);
   const isMoved = findAsset(refreshed, assetId) !== findAsset(assets, assetId);
-  return isMoved ? { ...refreshed, ...changedNow(assetId) } : refreshed;
+  return isMoved ? { ...refreshed, ...changedNow(assets, assetId) } : refreshed;
 }
 
 /** Gives an asset the state of its positions, both in the list and on screen. */
