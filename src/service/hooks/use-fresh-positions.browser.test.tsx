@@ -7,7 +7,7 @@ import { toAssetId } from '#src/model/identifiers';
 import { updateAuthIdentity } from '#src/store/slices/identity';
 import { updateUserConfig } from '#src/store/slices/user-config';
 import { getStore } from '#src/store/store';
-import { answerRequests } from '../fixture-fetch';
+import { answerRequests, refusal } from '../fixture-fetch';
 import { useFreshPositions } from './use-fresh-positions';
 
 const store = await getStore();
@@ -23,6 +23,25 @@ beforeEach(() => {
 });
 afterEach(() => {
   vi.useRealTimers();
+});
+
+test('only the first reading tells that it has failed', async () => {
+  const refused = { SitePath: '/r/hall', AssetPath: '/fan' };
+  const service = { ListAssets: (): unknown => refusal('INVALID_REQUEST') };
+  const calls = answerRequests(service);
+  const readErrors = () => store.getState().apiErrors.length;
+  await renderHook(() => useFreshPositions(toAssetId(refused), { interval }), { wrapper });
+  await expect.poll(readErrors).toBe(1);
+
+  service.ListAssets = () => ({ AssetList: [{ ...refused, AssetPath: '/fan/motor' }] });
+  await expect.poll(() => vi.getTimerCount()).toBe(1);
+  vi.advanceTimersByTime(interval);
+  await expect.poll(() => store.getState().assets.positionLists[toAssetId(refused)]).toHaveLength(1);
+  service.ListAssets = () => refusal('INVALID_REQUEST');
+  vi.advanceTimersByTime(interval);
+  await expect.poll(() => calls.length).toBe(3);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(readErrors()).toBe(1);
 });
 
 test('positions whose pages take longer than the interval are read to the end', async () => {

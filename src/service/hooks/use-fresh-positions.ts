@@ -33,7 +33,8 @@ export function useFreshPositions(
       // Several pages may take longer than the interval: begun anew each time, they would never be read to the end.
       if (!assetId || (status === 'LOADING' && !isImmediate)) return;
       try {
-        await doRequest({ ...pathsOfId(assetId), Recursive: true, listed });
+        // Once there are positions to show, the list tells of the trouble: each unfolded asset would repeat it.
+        await doRequest({ ...pathsOfId(assetId), Recursive: true, listed, isAlertOnError: !positions });
       } catch (error) {
         if (!positions && !isCancel(error)) onFailure?.();
         throw error;

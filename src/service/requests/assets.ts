@@ -97,11 +97,13 @@ export function reviewAssetRequest(shown: AssetRecord) {
 export function listPositionsRequest({
   Recursive = false,
   listed,
+  isAlertOnError,
   ...asset
-}: ServiceRequest<'ListAssets'> & { listed?: AssetRecord }) {
+}: ServiceRequest<'ListAssets'> & { listed?: AssetRecord; isAlertOnError?: boolean }) {
   return createPagedRequest({
     ...allPages,
     body: { ...asset, Recursive },
+    isAlertOnError,
     action: ({ AssetList }) =>
       setPositions({ AssetId: toAssetId(asset), PositionList: AssetList.map(toPositionRecord), listed }),
   });
