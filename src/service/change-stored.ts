@@ -1,39 +1,73 @@
 import { pathsOfId } from '#src/model/record-converters';
-import type { PositionRecord } from '#src/model/records';
+import type { AssetRecord, PositionRecord } from '#src/model/records';
 import type { Asset } from '#src/model/wire-records';
 import { showError } from '#src/store/flash-messages';
 import { readAgain } from './changes';
+import { ignoreFailure } from './ignore-failure';
+import type { Reply } from './request-error';
 import { beginSequence, type RequestHandle, type SendNext } from './request-handle';
 import { getAssetRequest, updatePositionRequest } from './requests/assets';
-import { isRecordMissing } from './service-errors';
+import { isAssetMissing, isRecordMissing } from './service-errors';
 
 /**
  * Changes a record as the service holds it now. The service takes all its fields at once, and those that the user left
  * alone would undo what others have changed since they were shown.
  */
 export function changeStored<Stored, Data>(
+  id: string,
   read: Pick<RequestHandle<Stored>, 'doRequest'>,
   toChange: (stored: Stored) => RequestHandle<Data>,
+  isMissing: (error: unknown) => boolean = isRecordMissing,
 ) {
-  return {
-    async doRequest(sendNext: SendNext = beginSequence()) {
-      const { data } = await sendNext(read).catch((error: unknown) => {
-        if (isRecordMissing(error)) {
-          void showError('errors.edited_is_gone');
-          // Some lists would offer it for another hour.
-          readAgain();
-        }
-        throw error;
-      });
-      return sendNext(toChange(data));
-    },
-  };
+  return saveInTurn(id, async (sendNext) => {
+    const { data } = await sendNext(read).catch((error: unknown) => {
+      if (isMissing(error)) {
+        void showError('errors.edited_is_gone');
+        // Some lists would offer it for another hour.
+        readAgain();
+      }
+      throw error;
+    });
+    return sendNext(toChange(data));
+  });
+}
+
+/** Changes an asset or a position. */
+export function changeAsset<Data>(
+  { Id }: Pick<AssetRecord, 'Id'>,
+  toChange: (stored: Asset) => RequestHandle<Data>,
+) {
+  const read = getAssetRequest(pathsOfId(Id));
+  return changeStored(Id, read, ({ Asset }) => toChange(Asset), isAssetMissing);
 }
 
 /** Changes a position. `toFields` gets what the service holds, and gives what it is to hold. */
-export function changePosition({ Id }: Pick<PositionRecord, 'Id'>, toFields: (stored: Asset) => Asset) {
-  const paths = pathsOfId(Id);
-  return changeStored(getAssetRequest(paths), ({ Asset }) =>
-    updatePositionRequest({ Asset: { ...paths, ...toFields(Asset) } }),
+export function changePosition(position: Pick<PositionRecord, 'Id'>, toFields: (stored: Asset) => Asset) {
+  return changeAsset(position, (stored) =>
+    updatePositionRequest({ Asset: { ...pathsOfId(position.Id), ...toFields(stored) } }),
   );
+}
+
+/** The last save of each record, until it has ended. */
+const lastSaves = new Map<string, Promise<unknown>>();
+
+/**
+ * Whoever has pressed "Save" has saved, also where the form is left before the answer comes: only the end of the
+ * session ends it. The next save of the same record waits, or this one could arrive after it and undo it.
+ */
+export function saveInTurn<Data>(id: string, save: (sendNext: SendNext) => Promise<Reply<Data>>) {
+  return {
+    async doRequest(): Promise<Reply<Data>> {
+      const sendNext = beginSequence();
+      const saving = Promise.resolve(lastSaves.get(id))
+        .catch(ignoreFailure)
+        .then(() => save(sendNext));
+      lastSaves.set(id, saving);
+      try {
+        return await saving;
+      } finally {
+        if (lastSaves.get(id) === saving) lastSaves.delete(id);
+      }
+    },
+  };
 }

@@ -21,6 +21,18 @@ export function isRecordMissing(error: unknown): error is RequestError {
   return isResourceNotFoundError(error) || (isInvalid && message.includes('was not found'));
 }
 
+/** How the service refuses to read an asset or a position that it doesn't have. */
+const unknownAsset: unknown[] = [
+  ApiErrorType.INVALID_REQUEST,
+  ApiErrorType.VALIDATION_EXCEPTION,
+  ApiErrorType.AP_RESOURCE_NOT_FOUND,
+];
+
+/** Whether the asset or position that was to be read is gone. */
+export function isAssetMissing(error: unknown): boolean {
+  return unknownAsset.includes(getErrorType(error));
+}
+
 /** The code inside a failure's reply data; some operations send it only in their message, as "Refused: CODE". */
 export function getErrorCode(data: unknown): string | undefined {
   const code = readText(data, 'ErrorCode');

@@ -8,7 +8,7 @@ import { getHistory } from '#src/routing/hash-history';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
 import { useFreshPositions } from '#src/service/hooks/use-fresh-positions';
 import { getAssetRequest } from '#src/service/requests/assets';
-import { getErrorType } from '#src/service/service-errors';
+import { getErrorType, isAssetMissing } from '#src/service/service-errors';
 import { useEventCallback } from '#src/shared/use-event-callback';
 import { useIsMounted } from '#src/shared/use-is-mounted';
 import {
@@ -32,13 +32,6 @@ import {
 const currentAssetRefreshInterval = 10_000;
 /** Milliseconds for which the service may not find what was just created. */
 const discoveryTime = 8_000;
-
-/** What the service answers when a record is gone. */
-const missing: unknown[] = [
-  ApiErrorType.INVALID_REQUEST,
-  ApiErrorType.VALIDATION_EXCEPTION,
-  ApiErrorType.AP_RESOURCE_NOT_FOUND,
-];
 
 /**
  * Keeps the asset or the position that the address names loaded; a position comes with its asset and its siblings.
@@ -131,12 +124,10 @@ function useLoadedRecord(
     if (answeredFor !== id || !isSignedIn || !isMounted.current) return;
     // Nor may the state that the user has just set be undone: the service needs a moment to tell it.
     const isOvertaken = autoRefresh && stateBefore && shown && shown.State !== stateBefore;
-    const refusal = getErrorType(error);
-    const isUnreached =
-      Boolean(error) && refusal !== ApiErrorType.ACCESS_DENIED && !missing.includes(refusal);
+    const isNotFound = isAssetMissing(error);
+    const isUnreached = Boolean(error) && getErrorType(error) !== ApiErrorType.ACCESS_DENIED && !isNotFound;
     if (reply && !isOvertaken) store(reply);
     if (reply && outdatedId.get() === id) outdatedId.set(undefined);
-    const isNotFound = missing.includes(refusal);
     const now = performance.now();
     const isGone = isNotFound && expected.current?.id === id && now >= expected.current.from;
     if (reply) expected.current = { id, from: now };

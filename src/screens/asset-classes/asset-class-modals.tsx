@@ -4,7 +4,6 @@ import { useAppContext } from '#src/context/app-context';
 import type { AssetClass } from '#src/model/wire-records';
 import { changeStored } from '#src/service/change-stored';
 import { readAgain } from '#src/service/changes';
-import type { SendNext } from '#src/service/request-handle';
 import {
   createAssetClassRequest,
   getAssetClassRequest,
@@ -44,7 +43,7 @@ function EditDialog({ assetClass, onDismiss }: { assetClass: AssetClass; onDismi
   const { t } = useTranslation();
   const { AssetClassId = '', AssetClassName } = assetClass;
   const save: FormModalProps['toRequest'] = (entered, changed) =>
-    changeStored(getAssetClassRequest({ AssetClassId }), ({ AssetClass: stored }) => {
+    changeStored(AssetClassId, getAssetClassRequest({ AssetClassId }), ({ AssetClass: stored }) => {
       const edited = applyEdit(stored, entered, changed);
       const { WarningThreshold = 0, AlarmThreshold = 0 } = edited.AssetClassThresholds ?? {};
       // One limit was changed here, the other elsewhere: the next form has to start with that one.
@@ -77,7 +76,7 @@ interface FormModalProps {
   toRequest: (
     entered: EnteredAssetClass,
     changed: Partial<AssetClassDraft>,
-  ) => { doRequest: (sendNext: SendNext) => Promise<unknown> };
+  ) => { doRequest: () => Promise<unknown> };
   successPhrase: string;
   onDismiss: () => void;
   /** Stand above the form. */

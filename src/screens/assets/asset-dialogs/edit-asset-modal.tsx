@@ -3,8 +3,8 @@ import { useTranslation } from 'react-i18next';
 import { useWriteDisabled } from '#src/access/use-access-right';
 import { pathsOfId } from '#src/model/record-converters';
 import type { AssetRecord } from '#src/model/records';
-import { changeStored } from '#src/service/change-stored';
-import { getAssetRequest, renameAssetRequest } from '#src/service/requests/assets';
+import { changeAsset, saveInTurn } from '#src/service/change-stored';
+import { renameAssetRequest } from '#src/service/requests/assets';
 import { isValidName60 } from '#src/shared/names-and-ids';
 import { showSuccess } from '#src/store/flash-messages';
 import { ResponsiveModal } from '#src/widgets/dialogs/responsive-modal';
@@ -19,14 +19,14 @@ function Dialog({ asset, onDismiss }: { asset: AssetRecord; onDismiss: () => voi
   const isWriteDisabled = useWriteDisabled('ASSET');
   const [typed, setTyped] = useState<string>();
   const name = typed ?? asset.DisplayName ?? '';
-  const paths = pathsOfId(asset.Id);
-  const rename = (DisplayName?: string) => renameAssetRequest({ Asset: { ...paths, DisplayName } });
+  const rename = (DisplayName?: string) =>
+    renameAssetRequest({ Asset: { ...pathsOfId(asset.Id), DisplayName } });
   const { loading, onConfirm } = useConfirmRequest({
     // A name that was left alone is nobody's wish, and may undo a colleague's.
     request:
       typed === undefined
-        ? changeStored(getAssetRequest(paths), ({ Asset }) => rename(Asset.DisplayName))
-        : rename(typed),
+        ? changeAsset(asset, (stored) => rename(stored.DisplayName))
+        : saveInTurn(asset.Id, (sendNext) => sendNext(rename(typed))),
     onSuccess: ({ data }) => void showSuccess('asset.editSuccess', { name: data.Asset.DisplayName }),
     onDismiss,
   });

@@ -15,8 +15,11 @@ export function newSitePath(rootLocation: LocationRecord): string {
 /** Changes these fields of a location, and leaves all others as they are stored. */
 export function changeSite({ Id }: LocationRecord, changed: Site) {
   const Path = toSitePath(Id);
-  return changeStored(findSiteRequest(Path), ({ Site: { DisplayName, Address, Geolocation, CompanyName } }) =>
-    updateSiteRequest({ Site: { Path, DisplayName, Address, Geolocation, CompanyName, ...changed } }),
+  return changeStored(
+    Path,
+    findSiteRequest(Path),
+    ({ Site: { DisplayName, Address, Geolocation, CompanyName } }) =>
+      updateSiteRequest({ Site: { Path, DisplayName, Address, Geolocation, CompanyName, ...changed } }),
   );
 }
 

@@ -163,19 +163,24 @@ describe('a new name', () => {
     ]);
   });
 
-  test('of a position that is gone is refused with the reason', async () => {
-    const { flashes, sent } = await rename(() => refusal('AP_RESOURCE_NOT_FOUND'));
-    await expect.poll(flashes).toMatchObject([{ phrase: 'errors.edited_is_gone' }]);
-    expect(sent('UpdateAsset')).toEqual([]);
-  });
+  test.each(['AP_RESOURCE_NOT_FOUND', 'INVALID_REQUEST'] as const)(
+    'of a position that is gone is refused with the reason, also where the service says %s',
+    async (kind) => {
+      const { flashes, sent } = await rename(() => refusal(kind));
+      await expect.poll(flashes).toMatchObject([{ phrase: 'errors.edited_is_gone' }]);
+      expect(sent('UpdateAsset')).toEqual([]);
+    },
+  );
 
-  test('is not saved when its form is closed while the position is still being read', async () => {
+  test('is saved and told also when its form is closed while the position is still being read', async () => {
     let answer = (_: unknown) => {};
-    const { store, sent, unmount } = await rename(() => new Promise((resolve) => (answer = resolve)));
+    const { flashes, sent, unmount } = await rename(() => new Promise((resolve) => (answer = resolve)));
     await unmount();
     answer({ Asset: position });
-    await expect.poll(() => store.getState().loading).toBe(0);
-    expect(sent('UpdateAsset')).toEqual([]);
+    await expect
+      .poll(flashes)
+      .toMatchObject([{ phrase: 'position.editSuccess', args: { name: 'Drive end' } }]);
+    expect(sent('UpdateAsset')).toHaveLength(1);
   });
 });
 

@@ -1,0 +1,51 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { toAssetId } from '#src/model/identifiers';
+import { updateUserConfig } from '#src/store/slices/user-config';
+import { changePosition } from './change-stored';
+import { startFixtureService, userConfig } from './fixture-service';
+
+let service: Awaited<ReturnType<typeof startFixtureService>>;
+beforeAll(async () => {
+  service = await startFixtureService();
+});
+afterAll(() => service.stop());
+
+/** The service takes its time for the name "First". */
+function signIn() {
+  const names: string[] = [];
+  let answerFirst = () => {};
+  const held = new Promise<void>((resolve) => (answerFirst = resolve));
+  service.signIn(async ({ path, body }) => {
+    const { Asset } = JSON.parse(body);
+    if (path?.endsWith('GetAsset')) return { body: { Asset: { SitePath: '/r', AssetPath: '/a/p' } } };
+    if (Asset.DisplayName === 'First') await held;
+    names.push(Asset.DisplayName);
+    return { body: { Asset } };
+  });
+  return { names, answerFirst };
+}
+
+function rename(AssetPath: string, DisplayName: string) {
+  return changePosition({ Id: toAssetId({ SitePath: '/r', AssetPath }) }, () => ({
+    DisplayName,
+  })).doRequest();
+}
+
+test('the saves of a record wait for one another, but for those of no other', async () => {
+  const { names, answerFirst } = signIn();
+  const saves = [rename('/a/p', 'First'), rename('/a/p', 'Second')];
+  await rename('/a/q', 'Other');
+  answerFirst();
+  await Promise.all(saves);
+  expect(names).toEqual(['Other', 'First', 'Second']);
+});
+
+test('a save that waits ends with its session', async () => {
+  const { names, answerFirst } = signIn();
+  const saves = [rename('/a/p', 'First'), rename('/a/p', 'Second')];
+  await expect.poll(() => service.received).toHaveLength(2);
+  service.store.dispatch(updateUserConfig({ ...userConfig, projectName: 'b' }));
+  answerFirst();
+  await Promise.allSettled(saves);
+  expect(names).toEqual(['First']);
+});
