@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { render } from 'vitest-browser-react';
 import { FixtureProgram, fixtureProject } from '#src/context/fixture-program';
@@ -119,6 +119,40 @@ test('until the proxy has answered, a reload finds the link of the project and b
   arriveWith('?code=c&state=s');
   await renderFlow();
   await vi.waitFor(() => expect(parseUserConfig(window.location.search)).toEqual(fixtureProject));
+});
+
+describe('in a tab that was opened in the background', () => {
+  function turn(state: DocumentVisibilityState) {
+    vi.spyOn(document, 'visibilityState', 'get').mockReturnValue(state);
+    document.dispatchEvent(new Event('visibilitychange'));
+  }
+
+  test('a sign-in begins when that is first seen, and then goes on unseen', async () => {
+    let answer = (_: Response) => {};
+    const proxy = startFixtureProxy({
+      FinishSSOFederation: () => new Promise((resolve) => (answer = resolve)),
+    });
+    turn('hidden');
+    await renderFlow();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    expect(proxy.callsOf('StartSSOFederation')).toEqual([]);
+    turn('visible');
+    await vi.waitFor(() => expect(proxy.callsOf('FinishSSOFederation')).toHaveLength(1));
+    turn('hidden');
+    turn('visible');
+    answer(Response.json({ SessionToken: 'token' }));
+    await expect.element(program).toBeVisible();
+    expect(proxy.callsOf('StartSSOFederation')).toHaveLength(1);
+  });
+
+  test("the portal's answer is taken at once, as it expires", async () => {
+    startFixtureProxy();
+    turn('hidden');
+    leaveForPortal();
+    arriveWith('?code=c&state=s');
+    await renderFlow();
+    await expect.element(program).toBeVisible();
+  });
 });
 
 test('a session begins without the rights that somebody else has left behind', async () => {

@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { isSameUserConfig } from '#src/model/project-identity';
 import { getHistory } from '#src/routing/hash-history';
 import { topRoutes } from '#src/routing/routes';
 import { useEventCallback } from '#src/shared/use-event-callback';
+import { useVisibilityState } from '#src/shared/use-visibility-state';
 import { endAbandonedSession } from '#src/store/other-tabs';
 import { updateProjectConfig } from '#src/store/slices/project-config';
 import { updateUserConfig } from '#src/store/slices/user-config';
@@ -33,7 +34,8 @@ export function WebSignIn({ children }: { children: ReactNode }) {
   const stage = useAppSelector(({ userConfig }) => userConfig.stage);
   const hasUnaskedAnswer = Boolean(usePortalAnswer()) && federation.federationState !== 'Redirecting';
   useReturnFromPortal(federation);
-  useSignInStart(federation, start, hasUnaskedAnswer);
+  const wasVisible = useWasVisible();
+  useSignInStart(federation, start, hasUnaskedAnswer || !wasVisible);
 
   async function start() {
     const started = await federation.startSSO();
@@ -70,6 +72,18 @@ export function WebSignIn({ children }: { children: ReactNode }) {
       {children}
     </SignInGate>
   );
+}
+
+/**
+ * Whether the page has been seen so far. A tab that was opened in the background would sign in unseen where the portal
+ * asks nothing, and keep a session that no other tab knows to end.
+ */
+function useWasVisible(): boolean {
+  const isVisible = useVisibilityState() === 'visible';
+  const [wasVisible, setWasVisible] = useState(isVisible);
+  // Never again false: a sign-in that runs would begin anew at each return.
+  if (isVisible && !wasVisible) setWasVisible(true);
+  return wasVisible;
 }
 
 /** Goes on with the sign-in for which the page was left. */
