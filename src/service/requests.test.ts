@@ -1,15 +1,9 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import type { AssetState } from '#src/model/asset-state';
-import { pathsOfId, toAssetRecord, toPositionRecord, toProjectRecord } from '#src/model/record-converters';
+import { toAssetRecord, toPositionRecord, toProjectRecord } from '#src/model/record-converters';
 import type { Asset } from '#src/model/wire-records';
 import { setAssetClasses } from '#src/store/slices/asset-classes';
-import {
-  setCurrentAsset,
-  setCurrentAssetList,
-  setCurrentPosition,
-  setPositions,
-} from '#src/store/slices/assets';
+import { setCurrentAsset, setCurrentPosition, setPositions } from '#src/store/slices/assets';
 import { setGateways } from '#src/store/slices/gateways';
 import { setNotifications } from '#src/store/slices/notifications';
 import { setProject } from '#src/store/slices/project';
@@ -28,9 +22,7 @@ import {
 import {
   createAssetRequest,
   listPositionsRequest,
-  listWorstAssetsRequest,
   renameAssetRequest,
-  reviewAssetRequest,
   updateAssetParentRequest,
   updatePositionRequest,
 } from './requests/assets';
@@ -198,44 +190,6 @@ test('an asset is as ill as its worst position, also when that stands on a later
   service.store.dispatch(setCurrentAsset({ asset: toAssetRecord(pump) }));
   await listPositionsRequest({ ...pump, Recursive: true }).doRequest();
   expect(service.store.getState().assets.currentAsset).toMatchObject({ State: 'ALARM', PositionCount: 2 });
-});
-
-test.each([
-  { what: 'to the first sound one', recovered: 10, pagesRead: 2 },
-  { what: 'on, as far as the list is shown, where many have recovered', recovered: 11, pagesRead: 8 },
-])('the worst assets are read again $what', async ({ recovered, pagesRead }) => {
-  const toAssets = (length: number, State: AssetState, prefix: string) =>
-    Array.from({ length }, (_, index) => ({ SitePath: '/r', AssetPath: `/${prefix}-${index}`, State }));
-  const ill = toAssets(2, 'ALARM', 'ill');
-  const sound = toAssets(20, 'HEALTHY', 'sound');
-  service.signIn(({ body }) => {
-    const start = Number(JSON.parse(body).NextToken ?? 0);
-    return { body: { AssetList: [...ill, ...sound].slice(start, start + 2), NextToken: String(start + 2) } };
-  });
-  const shown = [...ill, ...toAssets(recovered, 'ALARM', 'gone'), ...sound].slice(0, 16).map(toAssetRecord);
-  await listWorstAssetsRequest({ SitePath: '/r', shown }).doRequest();
-  expect(service.received).toHaveLength(pagesRead);
-});
-
-test.each<{ what: string; now: Partial<Asset>; listed: string[] }>([
-  { what: 'is still ill there stays', now: {}, listed: ['/b', '/c', '/a'] },
-  {
-    what: 'is ill at another location leaves the list',
-    now: { ParentId: '/r//t' },
-    listed: ['/c', '/a'],
-  },
-])('an asset that is missing among the worst and $what', async ({ now, listed }) => {
-  const toAsset = (AssetPath: string, more?: Partial<Asset>) =>
-    toAssetRecord({ SitePath: '/r', ParentId: '//r', AssetPath, State: 'HEALTHY', ...more });
-  const ill = toAsset('/b', { State: 'ALARM' });
-  service.signIn(() => ({
-    body: { Asset: { SitePath: '/r', ParentId: '//r', AssetPath: '/b', State: 'ALARM', ...now } },
-  }));
-  const AssetList = [ill, toAsset('/c'), toAsset('/a')];
-  service.store.dispatch(setCurrentAssetList({ AssetList, hasNextToken: true }));
-  await reviewAssetRequest(ill).doRequest();
-  const { currentAssetList } = service.store.getState().assets;
-  expect(currentAssetList.map(({ Id }) => pathsOfId(Id).AssetPath)).toEqual(listed);
 });
 
 test('the sensors of a whole asset go to their own positions', async () => {

@@ -1,8 +1,6 @@
-import { isSound } from '#src/model/asset-urgency';
 import { toAssetId, toLocationId } from '#src/model/identifiers';
 import {
   assetRecordToAsset,
-  pathsOfId,
   positionRecordToAsset,
   toAssetRecord,
   toPositionRecord,
@@ -14,8 +12,6 @@ import type { RootState } from '#src/store/root-reducer';
 import {
   createAsset,
   createPosition,
-  deleteAsset,
-  renewWorstAssets,
   setPositions,
   updateAsset,
   updatePosition,
@@ -31,7 +27,8 @@ const assetList = {
   reply: replyOf('ListAssets', { AssetList: 'list' }),
 };
 
-const allPages = {
+/** Reads a list of assets page after page. */
+export const allPages = {
   ...assetList,
   pages: Number.POSITIVE_INFINITY,
   mergeData: (all: AssetPage, page: AssetPage) => ({
@@ -40,57 +37,10 @@ const allPages = {
   }),
 };
 
-type AssetPage = ReturnType<typeof assetList.reply.read>;
+export type AssetPage = ReturnType<typeof assetList.reply.read>;
 
 export function listAssetsRequest({ Recursive = false, ...body }: ServiceRequest<'ListAssets'>) {
   return buildRequest({ ...assetList, body: { ...body, Recursive } });
-}
-
-/** So many assets are read one by one rather than looked for in their list. */
-const fewAssets = 10;
-
-/**
- * Brings a long list of assets up to date where it matters: from its top, where the worst stand, down to the first
- * sound one. An ill one that is shown and missing there has recovered or is gone: a few are left to
- * `reviewAssetRequest`, for more it goes on reading, as far as the list is shown.
- */
-export function listWorstAssetsRequest({
-  shown,
-  ...body
-}: ServiceRequest<'ListAssets'> & { shown: readonly AssetRecord[] }) {
-  const isAllRead = ({ AssetList }: AssetPage) => AssetList.length >= shown.length;
-  return createPagedRequest({
-    ...allPages,
-    body,
-    isBackground: true,
-    isEnough: (page) =>
-      isAllRead(page) ||
-      (isSound(page.AssetList.at(-1) ?? {}) && findUnlistedIll(shown, page).length <= fewAssets),
-    action: (page) =>
-      renewWorstAssets({ AssetList: page.AssetList.map(toAssetRecord), shown: isAllRead(page) ? shown : [] }),
-  });
-}
-
-/** The ill ones among the assets `shown` that the service no longer lists with the worst. */
-export function findUnlistedIll(shown: readonly AssetRecord[], { AssetList }: AssetPage): AssetRecord[] {
-  const ids = new Set(AssetList.map(toAssetId));
-  return shown.filter((asset) => !isSound(asset) && !ids.has(asset.Id));
-}
-
-/** Reads an asset that its list no longer holds among the worst. If it is ill all the same, it stands elsewhere now. */
-export function reviewAssetRequest(shown: AssetRecord) {
-  return buildRequest({
-    target: serviceTargets.GET_ASSET,
-    body: pathsOfId(shown.Id),
-    isBackground: true,
-    isAlertOnError: false,
-    reply: replyOf('GetAsset', { Asset: 'record' }),
-    action({ Asset }) {
-      const asset = toAssetRecord(Asset);
-      const isMoved = !isSound(asset) && asset.ParentId !== shown.ParentId;
-      return isMoved ? deleteAsset({ asset }) : updateAsset({ asset, isEventualConsistent: true });
-    },
-  });
 }
 
 /** Stores the positions of one asset, all of them: together they tell its state, unless that is `listed` anew by then. */
