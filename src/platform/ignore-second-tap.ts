@@ -1,18 +1,11 @@
 /** Milliseconds in which the second tap of a double one comes, also with a glove on. */
 const doubleTapTime = 400;
-/** Pixels around the first tap within which the second one lands. */
-const doubleTapReach = 60;
+/** Pixels around the first tap within which the second one lands. Quick people choose a little further away. */
+const doubleTapReach = 40;
 
 let lastTap: Pick<PointerEvent, 'clientX' | 'clientY'> | undefined;
-const noteTap = (event: PointerEvent) => {
-  lastTap = event;
-};
-globalThis.window?.addEventListener('pointerdown', noteTap, true);
-// Whoever has pressed a key since, such as Escape, isn't in the middle of a double tap.
-const forgetTap = () => {
-  lastTap = undefined;
-};
-globalThis.window?.addEventListener('keydown', forgetTap, true);
+/** Covers the place of the last tap for a moment. There is only one: a swipe would take away no other beneath it. */
+let shield: HTMLElement | undefined;
 
 /**
  * For whoever puts one thing in the place of another: the second tap of a double one was meant for what stood there
@@ -20,22 +13,54 @@ globalThis.window?.addEventListener('keydown', forgetTap, true);
  */
 export function ignoreSecondTap(): void {
   if (!lastTap) return;
-  const shield = document.createElement('div');
-  Object.assign(shield.style, {
+  shield ??= createShield();
+  shield.style.left = `${lastTap.clientX - doubleTapReach}px`;
+  shield.style.top = `${lastTap.clientY - doubleTapReach}px`;
+  shield.hidden = false;
+  for (const earlier of shield.getAnimations()) earlier.cancel();
+  shield.animate(null, doubleTapTime).onfinish = hideShield;
+}
+
+function createShield(): HTMLElement {
+  const element = document.createElement('div');
+  Object.assign(element.style, {
     position: 'fixed',
-    left: `${lastTap.clientX - doubleTapReach}px`,
-    top: `${lastTap.clientY - doubleTapReach}px`,
     width: `${2 * doubleTapReach}px`,
     height: `${2 * doubleTapReach}px`,
     borderRadius: '50%',
     zIndex: '2147483647',
   });
-  // What has just been given the focus keeps it.
-  shield.onmousedown = (event) => event.preventDefault();
-  const remove = () => shield.remove();
+  // A gloved tap is long: it counts where the finger lifts, and the shield may have gone by then.
+  element.addEventListener('touchend', (event) => event.preventDefault());
   // Whoever scrolls isn't tapping, and what lies beneath is to scroll.
-  shield.addEventListener('touchmove', remove);
-  shield.addEventListener('wheel', remove);
-  document.body.append(shield);
-  shield.animate(null, doubleTapTime).onfinish = remove;
+  element.addEventListener('touchmove', hideShield);
+  element.addEventListener('wheel', hideShield);
+  document.body.append(element);
+  return element;
 }
+
+/** Leaves it on the page, which never learns the end of a touch that began on something that was removed. */
+function hideShield() {
+  if (shield) shield.hidden = true;
+}
+
+/** Keeps the second tap from everybody: what hangs open would take it for one beside it, and close. */
+function swallow(event: Event) {
+  if (!shield || event.target !== shield) return;
+  // What has just been given the focus keeps it.
+  event.preventDefault();
+  event.stopImmediatePropagation();
+}
+
+globalThis.window?.addEventListener('mousedown', swallow, true);
+globalThis.window?.addEventListener('click', swallow, true);
+globalThis.window?.addEventListener('pointerdown', (event) => (lastTap = event), true);
+// Whoever presses a key, such as Escape, isn't in the middle of a double tap.
+globalThis.window?.addEventListener(
+  'keydown',
+  () => {
+    lastTap = undefined;
+    hideShield();
+  },
+  true,
+);

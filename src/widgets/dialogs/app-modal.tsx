@@ -50,7 +50,9 @@ export function AppModal({
   useFocusReturn(visible);
   useSteadyLayout(visible);
   useEffect(() => {
-    if (visible) return ignoreSecondTap;
+    if (!visible) return;
+    ignoreSecondTap();
+    return ignoreSecondTap;
   }, [visible]);
   return (
     <Modal

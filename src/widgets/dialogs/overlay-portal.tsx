@@ -31,6 +31,7 @@ export function OverlayPortal({ params, onClickOutside, children }: OverlayPorta
 
   useLayoutEffect(() => {
     addOverlay(id);
+    ignoreSecondTap();
     return () => {
       removeOverlay(id);
       ignoreSecondTap();

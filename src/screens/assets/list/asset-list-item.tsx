@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import type { AssetRecord } from '#src/model/records';
+import { ignoreSecondTap } from '#src/platform/ignore-second-tap';
 import { useFreshPositions } from '#src/service/hooks/use-fresh-positions';
 import { AssetStateIcon } from '#src/widgets/asset-state/asset-state-icon';
 import { useSortedPositions } from '#src/widgets/asset-state/use-sorted-positions';
@@ -29,6 +30,10 @@ export const AssetListItem = memo(function AssetListItem({
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   const { isRootLocation, siteDisplayName } = useLocationInfo(asset.ParentId);
   const isExpandable = (asset.PositionCount ?? 0) > 1;
+  function toggle() {
+    ignoreSecondTap();
+    setExpanded(asset.Id, !isExpanded);
+  }
 
   return (
     <MobileListItem
@@ -41,7 +46,7 @@ export const AssetListItem = memo(function AssetListItem({
       isExpandable={isExpandable}
       expanded={isExpandable && isExpanded}
       expandableSection={<UnfoldedAsset asset={asset} onFailure={() => setExpanded(asset.Id, false)} />}
-      onClick={() => (isExpandable ? setExpanded(asset.Id, !isExpanded) : openAsset(asset.Id))}
+      onClick={() => (isExpandable ? toggle() : openAsset(asset.Id))}
     />
   );
 });

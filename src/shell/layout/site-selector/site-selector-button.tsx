@@ -4,6 +4,7 @@ import { useCurrentLocation } from '#src/access/use-locations';
 import { useSiteRights } from '#src/access/use-site-rights';
 import { useAppContext } from '#src/context/app-context';
 import { setSelectSiteOpen, useSelectSiteOpen } from '#src/context/use-select-site-open';
+import { ignoreSecondTap } from '#src/platform/ignore-second-tap';
 import { useIsMobile } from '#src/store/use-is-mobile';
 import { HeaderButton } from '#src/widgets/header/header-button';
 import { useClickOutside } from '#src/widgets/header/use-click-outside';
@@ -24,6 +25,10 @@ export function SiteSelectorButton() {
   const panel = useRef<HTMLElement>(null);
   const button = useRef<Focusable>(null);
   const close = () => setSelectSiteOpen(false);
+  function toggle() {
+    ignoreSecondTap();
+    setSelectSiteOpen(!selectSiteOpen);
+  }
   useEffect(() => () => setSelectSiteOpen(false), []);
   useClickOutside([frame, panel], close);
   useDropdownDismiss(selectSiteOpen, close);
@@ -50,7 +55,7 @@ export function SiteSelectorButton() {
         iconAlign="right"
         ariaExpanded={selectSiteOpen}
         data-cy="select-site"
-        onClick={() => setSelectSiteOpen(!selectSiteOpen)}
+        onClick={toggle}
       >
         {name}
       </HeaderButton>
