@@ -24,6 +24,19 @@ test.each([
   expect(getHistory().location.pathname).toBe(addressOf(opened));
 });
 
+test.each([
+  {
+    what: "a machine's menu",
+    tapped: page.getByCy(`asset-item-${idOf('Fan')}`).getByCy('actions'),
+    shown: /^Edit/,
+  },
+  { what: 'the positions of one', tapped: button(/^Pump-1/), shown: /^Seal/ },
+])('a double tap opens $what for good', async ({ tapped, shown }) => {
+  await showAssetScreens({ plant, width });
+  await tapped.dblClick();
+  await expect.element(button(shown)).toBeVisible();
+});
+
 test('a search finds its text anywhere in a name, and tells how many it has hidden', async () => {
   await showAssetScreens({ plant, width });
   await page.getByCy('asset-search').getByRole('searchbox').fill('pU');
