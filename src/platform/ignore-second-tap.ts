@@ -31,7 +31,7 @@ function createShield(): HTMLElement {
     zIndex: '2147483647',
   });
   // A gloved tap is long: it counts where the finger lifts, and the shield may have gone by then.
-  element.addEventListener('touchend', (event) => event.preventDefault());
+  element.addEventListener('touchend', (event) => event.cancelable && event.preventDefault());
   // Whoever scrolls isn't tapping, and what lies beneath is to scroll.
   element.addEventListener('touchmove', hideShield);
   element.addEventListener('wheel', hideShield);

@@ -12,6 +12,7 @@ import {
   setAssetFilter,
   setCurrentAsset,
   setCurrentAssetList,
+  setCurrentPosition,
   setPositions,
   updateAsset,
   updatePosition,
@@ -78,7 +79,6 @@ describe('the order of the asset list', () => {
       updateAsset({ asset: asset('a', 'ALARM') }),
     );
     expect(ids(state.currentAssetList)).toBe('a b');
-    expect(state.currentAsset?.State).toBe('ALARM');
   });
 
   it('follows a change of what the service has found, however the search was spelt', () => {
@@ -91,22 +91,27 @@ describe('the order of the asset list', () => {
     expect(state.currentAssetList).toEqual([renamed]);
   });
 
-  it('takes a refreshed copy for the asset on screen only if that is the same', () => {
-    const refreshWhile = (shown?: AssetRecord) =>
-      reduce(
-        setCurrentAsset({ asset: shown }),
-        updateAsset({ asset: asset('a', 'HEALTHY'), isEventualConsistent: true }),
-      ).currentAsset;
-    expect(refreshWhile()).toBeUndefined();
-    expect(refreshWhile(asset('b', 'ALARM'))).toEqual(asset('b', 'ALARM'));
-    expect(refreshWhile(asset('a', 'ALARM'))).toEqual(asset('a', 'HEALTHY'));
-  });
-
   it('keeps out what the filter hides', () => {
     const filter = setAssetFilter({ assetFilter: 'Fan' });
     const fan = asset('f', 'HEALTHY', { DisplayName: 'Fan 1' });
     const state = reduce(filter, createAsset({ asset: asset('a') }), createAsset({ asset: fan }));
     expect(ids(state.currentAssetList)).toBe('f');
+  });
+});
+
+describe('what comes for an asset and its position', () => {
+  it.each([
+    ['changes them on screen', 'a', 'HEALTHY HEALTHY'],
+    ['leaves others on screen alone', 'b', 'ALARM ALARM'],
+    ['puts none on screen, as it would be old once they are opened', undefined, 'undefined undefined'],
+  ])('%s', (_, shown, expected) => {
+    const { currentAsset, currentPosition } = reduce(
+      setCurrentAsset({ asset: shown ? asset(shown, 'ALARM') : undefined }),
+      setCurrentPosition({ asset: shown ? position(shown, 'ALARM') : undefined }),
+      updateAsset({ asset: asset('a', 'HEALTHY') }),
+      updatePosition({ position: position('a', 'HEALTHY') }),
+    );
+    expect(`${currentAsset?.State} ${currentPosition?.State}`).toBe(expected);
   });
 });
 

@@ -73,9 +73,7 @@ export const assetsSlice = createSlice({
       (assets, { asset, isEventualConsistent }: { asset: AssetRecord; isEventualConsistent?: boolean }) => {
         if (isEventualConsistent && isJustChanged(assets, asset.Id)) return assets;
         const entry = findAsset(assets, asset.Id);
-        // A refreshed copy opens no page: later it would hide what the list has learned since.
-        const currentAsset =
-          isEventualConsistent && !assets.currentAsset ? undefined : inPlaceOf(assets.currentAsset, asset);
+        const currentAsset = inPlaceOf(assets.currentAsset, asset);
         if (!entry) return { ...assets, currentAsset };
         const isMoved = assetSortKey(entry) !== assetSortKey(asset);
         return {
@@ -235,9 +233,12 @@ function findPosition(
     : positionLists[AssetId]?.find((position) => position.Id === Id);
 }
 
-/** What a late answer brings must not push aside the record that has come on screen since. */
-function inPlaceOf<Entry extends { Id: string }>(onScreen: Entry | undefined, changed: Entry): Entry {
-  return onScreen && onScreen.Id !== changed.Id ? onScreen : changed;
+/**
+ * What an answer brings must not push aside another record that has come on screen since. Nor may it stay behind as the
+ * one on screen where none is: once its page opens, it would hide what the list has learned by then.
+ */
+function inPlaceOf<Entry extends { Id: string }>(onScreen: Entry | undefined, changed: Entry) {
+  return onScreen?.Id === changed.Id ? changed : onScreen;
 }
 
 function insertAsset(assets: AssetsState, asset: AssetRecord): AssetsState {
