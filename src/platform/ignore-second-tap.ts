@@ -46,7 +46,7 @@ function hideShield() {
 
 /** Keeps the second tap from everybody: what hangs open would take it for one beside it, and close. */
 function swallow(event: Event) {
-  if (!shield || event.target !== shield) return;
+  if (event.target !== shield) return;
   // What has just been given the focus keeps it.
   event.preventDefault();
   event.stopImmediatePropagation();
