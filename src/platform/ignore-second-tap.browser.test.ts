@@ -11,6 +11,7 @@ let button: HTMLButtonElement;
 beforeEach(async () => {
   button = document.createElement('button');
   button.textContent = 'Delete';
+  button.style.width = '100px';
   document.body.append(button);
   onTestFinished(() => button.remove());
   await page.getByRole('button').click();
@@ -35,7 +36,6 @@ test('whoever presses a key can tap at once', async () => {
 });
 
 test('quick people choose a little beside the tap', () => {
-  button.style.width = '100px';
   expect(findTarget(45)).toBe(button);
 });
 
