@@ -138,7 +138,12 @@ describe('a long list whose worst assets were read again', () => {
 describe('a change made here', () => {
   const old = asset('a', 'HEALTHY');
   const stale = page([old, asset('b', 'HEALTHY')]);
-  const change = () => reduce(setCurrentAssetList(stale), updateAsset({ asset: asset('a', 'ALARM') }));
+  const change = () =>
+    reduce(
+      setCurrentAssetList(stale),
+      setCurrentAsset({ asset: old }),
+      updateAsset({ asset: asset('a', 'ALARM') }),
+    );
 
   it.each([
     ['an automatic refresh', setCurrentAssetList({ ...stale, isAutoRefresh: true })],
@@ -181,6 +186,13 @@ describe('a change made here', () => {
     vi.setSystemTime(Date.now() - 3_600_000);
     const refresh = setCurrentAssetList({ ...stale, isAutoRefresh: true });
     expect(assetsSlice.reducer(changed, refresh).currentAssetList).toEqual(stale.AssetList);
+  });
+
+  it('leaves the copy to a page that opens later, so that a search takes only the row', () => {
+    const copy = asset('a', 'HEALTHY', { DisplayName: 'Renamed elsewhere' });
+    const closed = assetsSlice.reducer(change(), setCurrentAsset({}));
+    const { currentAsset } = assetsSlice.reducer(closed, setCurrentAsset({ asset: copy }));
+    expect(currentAsset).toEqual({ ...copy, State: 'ALARM' });
   });
 
   it('does not keep the page of a moved asset empty', () => {

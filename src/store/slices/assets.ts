@@ -54,12 +54,11 @@ export const assetsSlice = createSlice({
     })),
 
     setCurrentAsset: onPlainState((assets, { asset }: { asset?: AssetRecord }) => {
-      // A refreshed copy must not undo a change, but a page that has no copy yet needs this one.
-      const isHeld =
-        asset &&
-        isJustChanged(assets, asset.Id) &&
-        (assets.currentAsset?.Id === asset.Id || findAsset(assets, asset.Id));
-      return isHeld ? assets : { ...assets, currentAsset: asset };
+      if (!asset || !isJustChanged(assets, asset.Id)) return { ...assets, currentAsset: asset };
+      // The copy may not know of the change. Yet its page needs it: the row goes with the next search.
+      const known = assets.currentAsset?.Id === asset.Id ? assets.currentAsset : findAsset(assets, asset.Id);
+      const { State, ConnectivityState, PositionCount } = { ...asset, ...known };
+      return { ...assets, currentAsset: { ...asset, State, ConnectivityState, PositionCount } };
     }),
 
     setCurrentPosition: onPlainState((assets, { asset }: { asset?: PositionRecord }) => ({
