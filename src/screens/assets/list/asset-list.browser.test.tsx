@@ -1,5 +1,5 @@
 import { flushSync } from 'react-dom';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { toAssetRecord } from '#src/model/record-converters';
 import { getHistory } from '#src/routing/hash-history';
@@ -35,6 +35,16 @@ test.each([
   await showAssetScreens({ plant, width });
   await tapped.dblClick();
   await expect.element(button(shown)).toBeVisible();
+});
+
+test('the second tap of a double one on a position presses nothing on its page', async () => {
+  await showAssetScreens({ plant, width, address: addressOf('Pump-1') });
+  const onClick = vi.fn();
+  document.addEventListener('click', onClick);
+  await button(/^Seal/).dblClick();
+  document.removeEventListener('click', onClick);
+  expect(getHistory().location.pathname).toBe(addressOf('Pump-1/Seal'));
+  expect(onClick).toHaveBeenCalledOnce();
 });
 
 test('a search finds its text anywhere in a name, and tells how many it has hidden', async () => {

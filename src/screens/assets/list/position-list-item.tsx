@@ -3,6 +3,7 @@ import { useAccessRight } from '#src/access/use-access-right';
 import { isHealthyOrUnknown } from '#src/model/asset-urgency';
 import { isKnownIsoClass } from '#src/model/iso-classes';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
+import { ignoreSecondTap } from '#src/platform/ignore-second-tap';
 import { isPhoneShell } from '#src/platform/phone-shell';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { useLocation } from '#src/routing/use-location';
@@ -41,9 +42,15 @@ export function PositionListItem({
   const { t } = useTranslation();
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   const { Id, DisplayName, IsoClass, AssetClassName, State, ConnectivityState } = position;
+  function open() {
+    // Its page may have "Acknowledge" under the finger.
+    ignoreSecondTap();
+    onClick();
+  }
+
   return (
     <div className={styles.row} data-cy={`position-item-${Id}`}>
-      <UnstyledButton className={styles.position} onClick={onClick}>
+      <UnstyledButton className={styles.position} onClick={open}>
         <span className={styles.name}>
           {DisplayName}
           {showMachineClass && (
