@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { useControlledState } from '#src/kit/core/hooks/use-controlled-state';
 import { useEventCallback } from '#src/shared/use-event-callback';
 
@@ -39,6 +39,9 @@ export function useSeriesState<Datum>(
   const [legend, setLegend] = useState({ follows: highlighted, datum: highlighted });
   if (legend.follows !== highlighted) setLegend({ follows: highlighted, datum: highlighted });
 
+  /** Runs ahead of what is drawn: a quick pointer leaves before that. */
+  const lastTold = useRef<Datum | null>(null);
+
   // A highlight on what is no longer drawn would leave all the rest dimmed.
   const ifDrawn = (datum: Datum | null) =>
     datum && all.includes(datum) && visible?.includes(datum) ? datum : null;
@@ -52,8 +55,9 @@ export function useSeriesState<Datum>(
       onFilterChange(chosen);
     }),
     setHighlighted: useEventCallback((datum) => {
-      if (datum !== legend.datum) setLegend({ follows: highlighted, datum });
-      if (datum === (highlighted ?? null)) return;
+      setLegend((current) => (current.datum === datum ? current : { follows: highlighted, datum }));
+      if (datum === lastTold.current && datum === (highlighted ?? null)) return;
+      lastTold.current = datum;
       setHighlighted(datum);
       onHighlightChange(datum);
     }),
