@@ -45,7 +45,7 @@ export function AssetListScreen() {
         setSearchText={setSearchText}
         searchPlaceholder={t('asset.find_assets')}
         searchDataCy="asset-search"
-        additionalSearchAction={<SensorNfcSearchButton isDisabled={assets.length === 0} />}
+        additionalSearchAction={<SensorNfcSearchButton isDisabled={assets.length === 0 && !searchText} />}
         actions={<AddAssetButton />}
         listLoader={listLoader}
         empty={
