@@ -97,6 +97,16 @@ test('a poll draws only the node that changed', async () => {
   expect(cell).toHaveBeenCalledOnce();
 });
 
+test('a strict tree keeps its nodes until a record comes or goes', async () => {
+  const options = { strict: true };
+  const { rerender } = await render(<LocationTree options={options} />);
+  const changed = plant.map((location) => ({ ...location, Role: 'Viewer' }));
+  await rerender(<LocationTree options={options} locations={changed} />);
+  expect(readColumn(1).join('')).toBe('');
+  await rerender(<LocationTree options={options} locations={changed.slice(0, 2)} />);
+  await expect.poll(() => readColumn(1)).toEqual(['Viewer', 'Viewer']);
+});
+
 test('a role is changed in its row, from a list that opens outside the table', async () => {
   const submitEdit = vi.fn();
   await render(

@@ -36,7 +36,7 @@ export function useTreeCollection<Item extends object>(
   const [model, setModel] = useState(() => new TreeModel<Item>());
   const [, showChange] = useReducer((count: number) => count + 1, 0);
   const [sorting, setSorting] = useState(options.sorting?.defaultState);
-  const [columns = []] = useState(options.columnDefinitions);
+  const [columns] = useState(options.columnDefinitions ?? []);
 
   const marker = options.strict
     ? JSON.stringify(items.map((item) => getItemProperty(keyPropertyName, item)))
