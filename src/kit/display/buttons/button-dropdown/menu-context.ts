@@ -25,9 +25,7 @@ export function useMenu() {
     ...menu,
     /** Highlights an entry that is pointed at. A resting mouse doesn't count when the menu moves below it. */
     getPointerProps: (entry: MenuEntry) => ({
-      onMouseMove() {
-        if (!menu.isHighlighted(entry)) menu.highlightItem(entry);
-      },
+      onMouseMove: () => menu.highlightItem(entry),
       onTouchStart: () => menu.highlightItem(entry),
     }),
   };

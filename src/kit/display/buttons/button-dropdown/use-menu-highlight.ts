@@ -94,8 +94,10 @@ export function useMenuHighlight({
         });
         if (next) setHighlightedPath(next);
       },
+      /** Leaves the highlight where it is within the entry. */
       highlightItem(entry: MenuEntry) {
-        setHighlightedPath(index.getItemIndex(entry));
+        const path = index.getItemIndex(entry);
+        setHighlightedPath((current) => (isPathPrefix(path, current) ? current : path));
       },
       expandGroup(group: MenuEntry | null = targetItem) {
         const path = group ? index.getItemIndex(group) : nowhere;
