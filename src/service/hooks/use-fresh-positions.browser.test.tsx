@@ -27,19 +27,23 @@ afterEach(() => {
 
 test('only the first reading tells that it has failed', async () => {
   const refused = { SitePath: '/r/hall', AssetPath: '/fan' };
-  const service = { ListAssets: (): unknown => refusal('INVALID_REQUEST') };
-  const calls = answerRequests(service);
+  const refuse = vi.fn((): unknown => refusal('INVALID_REQUEST'));
+  const service = { ListAssets: refuse };
+  answerRequests(service);
   const readErrors = () => store.getState().apiErrors.length;
+  // The hook lets the interval pass while it takes the reading before for running.
+  const afterInterval = <Value,>(read: () => Value) =>
+    expect.poll(() => {
+      vi.advanceTimersByTime(interval);
+      return read();
+    });
   await renderHook(() => useFreshPositions(toAssetId(refused), { interval }), { wrapper });
   await expect.poll(readErrors).toBe(1);
 
-  service.ListAssets = () => ({ AssetList: [{ ...refused, AssetPath: '/fan/motor' }] });
-  await expect.poll(() => vi.getTimerCount()).toBe(1);
-  vi.advanceTimersByTime(interval);
-  await expect.poll(() => store.getState().assets.positionLists[toAssetId(refused)]).toHaveLength(1);
-  service.ListAssets = () => refusal('INVALID_REQUEST');
-  vi.advanceTimersByTime(interval);
-  await expect.poll(() => calls.length).toBe(3);
+  service.ListAssets = vi.fn(() => ({ AssetList: [{ ...refused, AssetPath: '/fan/motor' }] }));
+  await afterInterval(() => store.getState().assets.positionLists[toAssetId(refused)]).toHaveLength(1);
+  service.ListAssets = refuse;
+  await afterInterval(() => refuse.mock.calls.length).toBeGreaterThan(1);
   await new Promise((resolve) => setTimeout(resolve, 50));
   expect(readErrors()).toBe(1);
 });
