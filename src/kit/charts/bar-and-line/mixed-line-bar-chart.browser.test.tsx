@@ -184,20 +184,18 @@ test('what was pointed at before the chart loads anew dims nothing after it', as
 });
 
 test.each([
-  ['chart', plot, 'mousemove', 'mouseout'],
-  ['legend', () => page.getByRole('button', { name: 'L2' }), 'mouseover', 'mouseout'],
-])(
-  'a mouse that has left the %s before anything was drawn leaves no line pale',
-  async (_, locate, ...events) => {
-    const { container } = await show(<LineChart {...lineChart} />);
-    await expect.element(locate()).toBeVisible();
-    const { left, top, width } = locate().element().getBoundingClientRect();
-    const place = { clientX: left + width / 2, clientY: top + 30, bubbles: true };
-    for (const event of events) locate().element().dispatchEvent(new MouseEvent(event, place));
-    await new Promise((resolve) => setTimeout(resolve, 100));
-    expect(container.querySelector('[class*=dimmed]')).toBeNull();
-  },
-);
+  ['chart', plot],
+  ['legend', () => page.getByRole('button', { name: 'L2' })],
+])('a mouse that has left the %s before anything was drawn leaves no line pale', async (_, locate) => {
+  const { container } = await show(<LineChart {...lineChart} />);
+  await expect.element(locate()).toBeVisible();
+  const { left, top, width } = locate().element().getBoundingClientRect();
+  const place = { clientX: left + width / 2, clientY: top + 30, bubbles: true };
+  for (const event of ['mouseover', 'mousemove', 'mouseout'])
+    locate().element().dispatchEvent(new MouseEvent(event, place));
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  expect(container.querySelector('[class*=dimmed]')).toBeNull();
+});
 
 test('with its bars hidden, a horizontal chart marks the row that is pointed at', async () => {
   const series: ChartSeries<string>[] = [
