@@ -6,6 +6,7 @@ import {
   assetsSlice,
   createAsset,
   createPosition,
+  deleteAsset,
   deletePosition,
   moveAsset,
   renewWorstAssets,
@@ -204,6 +205,51 @@ describe('a change made here', () => {
     );
     expect(state.currentAsset).toEqual(old);
     expect(ids(state.currentAssetList)).toBe('b');
+  });
+});
+
+describe('what was just created or deleted here', () => {
+  const pump = asset('pump', 'WARNING');
+  const bearing = position('bearing', 'HEALTHY');
+  const poll = (assets: AssetRecord[], PositionList: PositionRecord[]) => [
+    setCurrentAssetList({ ...page(assets), isAutoRefresh: true }),
+    setPositions({ AssetId: 'a', PositionList }),
+  ];
+  const before = poll([pump], [bearing]);
+  const creations = [
+    createAsset({ asset: asset('fan') }),
+    createPosition({ position: position('motor', 'UNKNOWN') }),
+  ];
+  const deletions = [deleteAsset({ asset: pump }), deletePosition({ position: bearing })];
+  const inAlarm = poll([asset('fan', 'ALARM'), pump], [bearing, position('motor', 'ALARM')]);
+
+  it.each([
+    ['stays while the lists lack it', creations, before, 'pump WARNING, fan, bearing HEALTHY, motor UNKNOWN'],
+    ['stays away while the lists hold it', deletions, before, ''],
+    [
+      'shows what the lists tell of it',
+      creations,
+      inAlarm,
+      'fan ALARM, pump WARNING, bearing HEALTHY, motor ALARM',
+    ],
+  ])('%s', (_, changes, polled, expected) => {
+    const changed = reduce(...before, ...changes);
+    const shown = () => {
+      const { currentAssetList, positionLists } = polled.reduce(assetsSlice.reducer, changed);
+      const records = [...currentAssetList, ...(positionLists.a ?? [])];
+      return records.map(({ Id, State = '' }) => `${Id} ${State}`.trim()).join(', ');
+    };
+    vi.advanceTimersByTime(8000);
+    expect(shown()).toBe(expected);
+    vi.advanceTimersByTime(1);
+    expect(shown()).toBe(polled === before ? 'pump WARNING, bearing HEALTHY' : expected);
+  });
+
+  it('is not taken from the next list where it belongs to a page that was not loaded', () => {
+    const fan = asset('fan', 'HEALTHY');
+    const refresh = setCurrentAssetList({ ...page([pump, fan]), isAutoRefresh: true });
+    const state = reduce(setCurrentAssetList(page([pump], true)), createAsset({ asset: fan }), refresh);
+    expect(ids(state.currentAssetList)).toBe('pump fan');
   });
 });
 

@@ -1,6 +1,7 @@
 import { createSlice, type Draft, original, type PayloadAction } from '@reduxjs/toolkit';
 import type { AssetState } from '#src/model/asset-state';
 import { isSound } from '#src/model/asset-urgency';
+import { isWithinConsistencyWindow } from '#src/model/consistency-window';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import { appendPage } from './append-page';
 import { aggregatePositions } from './asset-aggregate';
@@ -18,12 +19,9 @@ export interface AssetsState {
   assetFilter?: string;
   /** More pages of the list follow. */
   expectNewPages: boolean;
-  /** When assets were last changed here rather than by the service, by `AssetId`. */
-  ownChanges: Record<string, number>;
+  /** When assets were last changed here rather than by the service, and positions created or deleted, by `Id`. */
+  ownChanges: Record<string, { time: number; isCreation?: boolean }>;
 }
-
-/** For so long after a change the service may still answer with what was before. */
-const eventualConsistencyWindowMs = 8000;
 
 const initialState: AssetsState = {
   currentAssetList: [],
@@ -66,7 +64,12 @@ export const assetsSlice = createSlice({
       currentPosition: asset,
     })),
 
-    createAsset: onPlainState((assets, { asset }: { asset: AssetRecord }) => insertAsset(assets, asset)),
+    createAsset: onPlainState((assets, { asset }: { asset: AssetRecord }) => {
+      const extended = insertAsset(assets, asset);
+      // One that is hidden or belongs to a later page would pass for deleted.
+      const isListed = findAsset(extended, asset.Id);
+      return isListed ? { ...extended, ...changedNow(assets, asset.Id, true) } : extended;
+    }),
 
     updateAsset: onPlainState(
       (assets, { asset, isEventualConsistent }: { asset: AssetRecord; isEventualConsistent?: boolean }) => {
@@ -88,9 +91,10 @@ export const assetsSlice = createSlice({
       ...changedNow(assets, asset.Id),
     })),
 
-    deleteAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) =>
-      removeAsset(assets, asset.Id),
-    ),
+    deleteAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) => ({
+      ...removeAsset(assets, asset.Id),
+      ...changedNow(assets, asset.Id),
+    })),
 
     setCurrentAssetList: onPlainState(
       (assets, { AssetList, hasNextToken, isAutoRefresh }: AssetPage & { isAutoRefresh?: boolean }) => {
@@ -123,12 +127,13 @@ export const assetsSlice = createSlice({
 
     /** Takes all positions of an asset. They tell its state too, unless that has been settled since they were asked for. */
     setPositions: onPlainState((assets, { AssetId, PositionList, listed }: LoadedPositions) => {
-      const changed = withPositions(assets, AssetId, PositionList);
+      const changed = withPositions(assets, AssetId, keepOwnPositions(assets, AssetId, PositionList));
       const isOvertaken = listed && listed !== findAsset(assets, AssetId);
       return isOvertaken || isJustChanged(assets, AssetId) ? changed : followPositions(changed, AssetId);
     }),
 
-    createPosition: onPlainState((assets, { position }: { position: PositionRecord }) => {
+    createPosition: onPlainState((before, { position }: { position: PositionRecord }) => {
+      const assets = { ...before, ...changedNow(before, position.Id) };
       const positions = assets.positionLists[position.AssetId];
       // Without the asset's other positions nothing can be said about its state.
       if (!positions) return withPositions(assets, position.AssetId, [position]);
@@ -152,7 +157,8 @@ export const assetsSlice = createSlice({
       },
     ),
 
-    deletePosition: onPlainState((assets, { position }: { position: PositionKey }) => {
+    deletePosition: onPlainState((before, { position }: { position: PositionKey }) => {
+      const assets = { ...before, ...changedNow(before, position.Id) };
       const positions = assets.positionLists[position.AssetId];
       if (!positions) return assets;
       const remaining = positions.filter(({ Id }) => Id !== position.Id);
@@ -204,15 +210,22 @@ function onPlainState<Payload>(change: (assets: AssetsState, payload: Payload) =
     change(original(draft) ?? draft, payload);
 }
 
-/** Whether an asset was changed here a moment ago. */
-function isJustChanged({ ownChanges }: AssetsState, assetId: string): boolean {
-  const age = Date.now() - (ownChanges[assetId] ?? Number.NEGATIVE_INFINITY);
-  // A clock that was set back would otherwise hold the asset for as long.
-  return age >= 0 && age <= eventualConsistencyWindowMs;
+/** Whether the service may not know yet that an asset or position is there, or gone. */
+function isPresenceOwn({ ownChanges }: AssetsState, id: string): boolean {
+  return isWithinConsistencyWindow(ownChanges[id]?.time);
 }
 
-function changedNow({ ownChanges }: AssetsState, assetId: string): Pick<AssetsState, 'ownChanges'> {
-  return { ownChanges: { ...ownChanges, [assetId]: Date.now() } };
+/** Whether an asset was changed here a moment ago. What one is like that is merely new, the service tells at once. */
+function isJustChanged(assets: AssetsState, assetId: string): boolean {
+  return isPresenceOwn(assets, assetId) && !assets.ownChanges[assetId]?.isCreation;
+}
+
+function changedNow(
+  { ownChanges }: AssetsState,
+  id: string,
+  isCreation?: boolean,
+): Pick<AssetsState, 'ownChanges'> {
+  return { ownChanges: { ...ownChanges, [id]: { time: Date.now(), isCreation } } };
 }
 
 function isHidden({ assetFilter }: AssetsState, { DisplayName }: AssetRecord): boolean {
@@ -253,11 +266,21 @@ function replaceAsset(assets: AssetsState, asset: AssetRecord): AssetsState {
 
 /** Leaves the assets that were just changed here as they are, in a list that may not know of the changes. */
 function keepOwnChanges(assets: AssetsState, listed: AssetsState): AssetsState {
-  const changedIds = Object.keys(assets.ownChanges).filter((id) => isJustChanged(assets, id));
+  const changedIds = Object.keys(assets.ownChanges).filter((id) => isPresenceOwn(assets, id));
   return changedIds.reduce((kept, id) => {
     const changed = findAsset(assets, id);
-    return changed ? replaceAsset(kept, changed) : removeAsset(kept, id);
+    if (!changed) return removeAsset(kept, id);
+    return isJustChanged(assets, id) || !findAsset(kept, id) ? replaceAsset(kept, changed) : kept;
   }, listed);
+}
+
+/** Keeps the positions that were just created here, and leaves out the deleted ones, likewise. All else is news. */
+function keepOwnPositions(assets: AssetsState, assetId: string, listed: PositionRecord[]): PositionRecord[] {
+  const known = assets.positionLists[assetId] ?? [];
+  const knownIds = new Set(known.map(({ Id }) => Id));
+  const isOwn = ({ Id }: PositionRecord) => isPresenceOwn(assets, Id);
+  const left = listed.filter((position) => knownIds.has(position.Id) || !isOwn(position));
+  return appendPage(left, known.filter(isOwn), ({ Id }) => Id);
 }
 
 function removeAsset(assets: AssetsState, assetId: string): AssetsState {
