@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { page } from 'vitest/browser';
 import { fixtureHall, fixtureRoot } from '#src/context/fixture-program';
 import { loseConnection, refusal } from '#src/service/fixture-fetch';
@@ -67,6 +67,28 @@ test('a role is changed or removed, and the one that holds already is not sent',
   expect(changes()).toEqual([
     'Update ann maintenance-technician /r viewer',
     'Delete ann reliability-manager /r/hall',
+  ]);
+});
+
+test('a role that was just given is there to be changed, though the service tells of it late', async () => {
+  const roles = [held('ann', 'VIEWER', 'root')];
+  const late = vi.fn(() => ({ AccessAssociationList: roles }));
+  const { changes } = await openUsers({
+    at: 'root',
+    roles,
+    answers: { ListUserAccessRoleAssociations: late },
+  });
+  await button('ann').click();
+  await expect.poll(shown).toEqual(['Viewer', 'Viewer - inherited']);
+  const before = { AccessAssociationList: [...roles] };
+  late.mockReturnValueOnce(before).mockReturnValueOnce(before);
+  await choose('Hall', 'Technician');
+  await expect.poll(shown).toEqual(['Viewer', 'Technician']);
+  await choose('Hall', 'Admin');
+  await expect.poll(shown).toEqual(['Viewer', 'Admin']);
+  expect(changes()).toEqual([
+    'Create ann maintenance-technician /r/hall',
+    'Update ann maintenance-technician /r/hall reliability-manager',
   ]);
 });
 

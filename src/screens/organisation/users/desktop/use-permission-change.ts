@@ -23,7 +23,7 @@ export interface EditedUser {
 /** Gives, changes and takes away one user's roles, one location at a time. */
 export function usePermissionChange(
   { userAndPolicies: user, isNewUser, setIsSubmitting }: EditedUser,
-  { held = [], read, readAgain, cancel }: RolesOfUser,
+  { held = [], readSaved, readAgain, cancel }: RolesOfUser,
 ) {
   const [failure, setFailure] = useState<{ locationId: string; choice: PermissionChoice }>();
   const isInvited = useRef(false);
@@ -41,7 +41,8 @@ export function usePermissionChange(
       if (isNewUser && !isInvited.current) showEmailNotice(user.Email);
       isInvited.current = true;
       // Another role may have come out from behind the one that went.
-      await read().catch(readAgain);
+      const to = choice === 'REMOVE' ? undefined : choice;
+      await readSaved({ locationId, from: roleAt(user, locationId), to }).catch(readAgain);
     } catch (error) {
       setFailure({ locationId, choice });
       readAgain();
