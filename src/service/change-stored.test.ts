@@ -1,5 +1,6 @@
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { toAssetId } from '#src/model/identifiers';
+import type { Asset } from '#src/model/wire-records';
 import { updateUserConfig } from '#src/store/slices/user-config';
 import { changePosition } from './change-stored';
 import { startFixtureService, userConfig } from './fixture-service';
@@ -48,4 +49,36 @@ test('a save that waits ends with its session', async () => {
   answerFirst();
   await Promise.allSettled(saves);
   expect(names).toEqual(['First']);
+});
+
+test('edits in a row keep one another while the service tells what was before, and what others have changed', async () => {
+  const paths = { SitePath: '/r', AssetPath: '/a/p' };
+  const states: Asset[] = [{ ...paths, DisplayName: 'Old' }];
+  /** The state that the next reading gets. */
+  let told: Asset | undefined = states[0];
+  service.signIn(({ path, body }) => {
+    if (path?.endsWith('GetAsset')) return { body: { Asset: told } };
+    const { Asset } = JSON.parse(body);
+    states.push(Asset);
+    return { body: { Asset } };
+  });
+  const edit = (changed: Asset) =>
+    changePosition({ Id: toAssetId(paths) }, ({ DisplayName, Make, Model }) => ({
+      DisplayName,
+      Make,
+      Model,
+      ...changed,
+    })).doRequest();
+
+  await edit({ DisplayName: 'New' });
+  await edit({ Make: 'Make' });
+  // Between the first two, with something that no edit has touched.
+  told = { ...states[1], State: 'ALARM' };
+  await edit({ Model: 'Model' });
+  expect(states.at(-1)).toEqual({ ...paths, DisplayName: 'New', Make: 'Make', Model: 'Model' });
+
+  told = { ...states.at(-1), DisplayName: "A colleague's" };
+  await edit({ Make: undefined });
+  await edit({ Model: 'Other' });
+  expect(states.at(-1)).toEqual({ ...paths, DisplayName: "A colleague's", Model: 'Other' });
 });

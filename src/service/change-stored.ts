@@ -1,26 +1,30 @@
+import { isWithinConsistencyWindow } from '#src/model/consistency-window';
 import { pathsOfId } from '#src/model/record-converters';
 import type { AssetRecord, PositionRecord } from '#src/model/records';
 import type { Asset } from '#src/model/wire-records';
+import { isSameData } from '#src/shared/is-same-data';
 import { showError } from '#src/store/flash-messages';
+import { currentSession } from '#src/store/session';
 import { readAgain } from './changes';
 import { ignoreFailure } from './ignore-failure';
-import type { Reply } from './request-error';
+import { mayHaveArrived, type Reply } from './request-error';
 import { beginSequence, type RequestHandle, type SendNext } from './request-handle';
 import { getAssetRequest, updatePositionRequest } from './requests/assets';
 import { isAssetMissing, isRecordMissing } from './service-errors';
 
 /**
  * Changes a record as the service holds it now. The service takes all its fields at once, and those that the user left
- * alone would undo what others have changed since they were shown.
+ * alone would undo what others have changed since they were shown. Or what the user has just changed: of that the
+ * service may not tell yet.
  */
-export function changeStored<Stored, Data>(
+export function changeStored<Stored extends object, Data>(
   id: string,
   read: Pick<RequestHandle<Stored>, 'doRequest'>,
   toChange: (stored: Stored) => RequestHandle<Data>,
   isMissing: (error: unknown) => boolean = isRecordMissing,
 ) {
   return saveInTurn(id, async (sendNext) => {
-    const { data } = await sendNext(read).catch((error: unknown) => {
+    const { data: told } = await sendNext(read).catch((error: unknown) => {
       if (isMissing(error)) {
         void showError('errors.edited_is_gone');
         // Some lists would offer it for another hour.
@@ -28,8 +32,50 @@ export function changeStored<Stored, Data>(
       }
       throw error;
     });
-    return sendNext(toChange(data));
+    const former = lastChanges.filter((change) => change.id === id && isRecent(change));
+    const stored = former.reduce(changeAgain, told);
+    const request = toChange(stored);
+    const reply = await sendNext(request).catch((error: unknown) => {
+      // Nobody knows what it has left.
+      if (mayHaveArrived(error)) lastChanges = [];
+      throw error;
+    });
+    const change = { id, session: currentSession(), time: Date.now(), before: stored, sent: request.body };
+    lastChanges = [...former, change];
+    return reply;
   });
+}
+
+interface OwnChange {
+  id: string;
+  session: number;
+  time: number;
+  before: object;
+  sent: unknown;
+}
+
+/** Those of the record that was changed last. */
+let lastChanges: OwnChange[] = [];
+
+function isRecent({ session, time }: OwnChange): boolean {
+  return session === currentSession() && isWithinConsistencyWindow(time);
+}
+
+/** Makes a change again where all that it has changed is as it was before. Anything else is somebody's change, and stays. */
+function changeAgain<Stored extends object>(told: Stored, { before, sent }: OwnChange): Stored {
+  const records = Object.entries(told).map(([name, fields]) => {
+    const fieldsBefore = fieldsOf(before, name);
+    const changed = Object.entries(fieldsOf(sent, name)).filter(
+      ([field, value]) => !isSameData(value, fieldsBefore[field]),
+    );
+    const isOld = changed.every(([field]) => isSameData(fields[field], fieldsBefore[field]));
+    return [name, isOld ? { ...fields, ...Object.fromEntries(changed) } : fields];
+  });
+  return Object.fromEntries(records);
+}
+
+function fieldsOf(data: unknown, record: string): Record<string, unknown> {
+  return Object(data)[record] ?? {};
 }
 
 /** Changes an asset or a position. */

@@ -6,12 +6,17 @@ import { type RequestDescriptor, sendRequest } from './send-request';
 /** One request, ready to be sent. Once cancelled it stays so. */
 export interface RequestHandle<Data = unknown> {
   target: string;
+  body?: RequestDescriptor<Data>['body'];
   doRequest: () => Promise<Reply<Data>>;
   cancel: () => void;
 }
 
 export function buildRequest<Data>(descriptor: RequestDescriptor<Data>): RequestHandle<Data> {
-  return createRequestHandle(descriptor.target, (cancelToken) => sendRequest({ ...descriptor, cancelToken }));
+  const { target, body } = descriptor;
+  return {
+    body,
+    ...createRequestHandle(target, (cancelToken) => sendRequest({ ...descriptor, cancelToken })),
+  };
 }
 
 /** For a request that changes something: when its outcome isn't known, the true state is read again. */
