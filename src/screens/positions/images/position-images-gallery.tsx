@@ -8,10 +8,12 @@ import { getHistory } from '#src/routing/hash-history';
 import { modalDefinitions } from '#src/routing/modal-definitions';
 import { useLocation } from '#src/routing/use-location';
 import { useAutoRefresh } from '#src/service/hooks/use-auto-refresh';
+import { ignoreFailure } from '#src/service/ignore-failure';
 import { isCancel } from '#src/service/request-error';
 import { beginSequence } from '#src/service/request-handle';
 import { deletePositionImageRequest } from '#src/service/requests/images';
 import { useEventCallback } from '#src/shared/use-event-callback';
+import { useIsMounted } from '#src/shared/use-is-mounted';
 import { showError, showSuccess } from '#src/store/flash-messages';
 import { useAppSelector } from '#src/store/store';
 import { useIsMobile } from '#src/store/use-is-mobile';
@@ -29,6 +31,8 @@ import { setUnsentImages, unsentUploads } from './unsent-uploads';
 import { usePositionImages } from './use-position-images';
 
 const deleteMessageTime = 3000;
+/** The service may list a photo that was added, and one that was deleted, some seconds late. */
+const secondLookDelay = 3000;
 const endsOfUpload: ImageUploadState[] = [
   ImageUploadState.DONE,
   ImageUploadState.CANCELED,
@@ -140,6 +144,16 @@ function useThumbnails(PositionId: string) {
   const { images, isLoading, hasFailed, loadImages } = usePositionImages(PositionId);
   const [reloads, setReloads] = useState(0);
   const reload = useEventCallback(() => setReloads((count) => count + 1));
+  const isMounted = useIsMounted();
+  const lookAgain = useEventCallback(() => {
+    if (!isMounted.current) return;
+    if (isLoading) setTimeout(lookAgain, secondLookDelay);
+    else loadImages({ ThumbnailOnly: true, isQuiet: true }).catch(ignoreFailure);
+  });
+  const reloadChanged = useEventCallback(() => {
+    reload();
+    setTimeout(lookAgain, secondLookDelay);
+  });
 
   const isThumbnailPending = Boolean(images?.some(({ thumbnailURL }) => !thumbnailURL));
   // In poor reception each reload is repeated, or a photo that was deleted would stay. The first has told of it.
@@ -151,8 +165,8 @@ function useThumbnails(PositionId: string) {
   // An upload that broke off may have brought some of its photos.
   const hasUploadEnded = endsOfUpload.includes(useUploadImageState());
   useEffect(() => {
-    if (hasUploadEnded) reload();
-  }, [hasUploadEnded, reload]);
+    if (hasUploadEnded) reloadChanged();
+  }, [hasUploadEnded, reloadChanged]);
 
   // The viewer gives the focus back to the thumbnail, which then goes with its photo.
   const hasDeleted = useRef(false);
@@ -166,7 +180,7 @@ function useThumbnails(PositionId: string) {
       await beginSequence()(deletePositionImageRequest({ ProjectId, PositionId, PositionImageId }));
       void showSuccess('position.images.delete_success', {}, deleteMessageTime);
       hasDeleted.current = true;
-      reload();
+      reloadChanged();
     } catch (error) {
       if (!isCancel(error)) void showError('position.images.delete_error', {}, deleteMessageTime);
     }
