@@ -23,7 +23,7 @@ export function AssetListScreen() {
   const assets = useSteadyRows(listed, 'button:active, [data-cy=options-modal-container]');
   const mayWrite = useAccessRight('WRITE', 'ASSET');
   const listLoader = useAssetListLoader();
-  const { searchText, setSearchText, matches } = useAssetSearch();
+  const { searchText, setSearchText, matches, isServiceSearching } = useAssetSearch();
   const { expandedAssets, setExpanded } = useExpandedAssets();
   return (
     <>
@@ -49,8 +49,9 @@ export function AssetListScreen() {
         actions={<AddAssetButton />}
         listLoader={listLoader}
         empty={
-          // Before the first request nobody knows whether there are any.
-          listLoader && (
+          // Nobody knows whether there are any before the first request, nor before the one that follows on a search.
+          listLoader &&
+          !isServiceSearching && (
             <UnlessListFailed>
               <EmptyTableState title={t('asset.empty-title')} description={t('asset.empty-description')}>
                 <AddAssetButton isSecond />
