@@ -49,7 +49,7 @@ export function AssetListScreen() {
         actions={<AddAssetButton />}
         listLoader={listLoader}
         empty={
-          // Nobody knows whether there are any before the first request, nor before the one that follows on a search.
+          // Before the first request nobody knows whether there are any, nor before the one that follows on a search.
           listLoader &&
           !isServiceSearching && (
             <UnlessListFailed>

@@ -40,8 +40,8 @@ export function usePermissionChange(
       await beginSequence()(request);
       if (isNewUser && !isInvited.current) showEmailNotice(user.Email);
       isInvited.current = true;
-      // Another role may have come out from behind the one that went.
       const to = choice === 'REMOVE' ? undefined : choice;
+      // Another role may have come out from behind the one that went.
       await readSaved({ locationId, from: roleAt(user, locationId), to }).catch(readAgain);
     } catch (error) {
       setFailure({ locationId, choice });
