@@ -86,15 +86,9 @@ export const assetsSlice = createSlice({
       },
     ),
 
-    moveAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) => ({
-      ...removeAsset(assets, asset.Id),
-      ...changedNow(assets, asset.Id),
-    })),
+    moveAsset: onPlainState(takeAway),
 
-    deleteAsset: onPlainState((assets, { asset }: { asset: Pick<AssetRecord, 'Id'> }) => ({
-      ...removeAsset(assets, asset.Id),
-      ...changedNow(assets, asset.Id),
-    })),
+    deleteAsset: onPlainState(takeAway),
 
     setCurrentAssetList: onPlainState(
       (assets, { AssetList, hasNextToken, isAutoRefresh }: AssetPage & { isAutoRefresh?: boolean }) => {
@@ -281,6 +275,11 @@ function keepOwnPositions(assets: AssetsState, assetId: string, listed: Position
   const isOwn = ({ Id }: PositionRecord) => isPresenceOwn(assets, Id);
   const left = listed.filter((position) => knownIds.has(position.Id) || !isOwn(position));
   return appendPage(left, known.filter(isOwn), ({ Id }) => Id);
+}
+
+/** Takes out an asset that has gone from here, and keeps it out of a list that may not know of that. */
+function takeAway(assets: AssetsState, { asset }: { asset: Pick<AssetRecord, 'Id'> }): AssetsState {
+  return { ...removeAsset(assets, asset.Id), ...changedNow(assets, asset.Id) };
 }
 
 function removeAsset(assets: AssetsState, assetId: string): AssetsState {
