@@ -82,3 +82,20 @@ test('edits in a row keep one another while the service tells what was before, a
   await edit({ Model: 'Other' });
   expect(states.at(-1)).toEqual({ ...paths, DisplayName: "A colleague's", Model: 'Other' });
 });
+
+test('what an edit has taken back stays so', async () => {
+  let stored: Asset = { SitePath: '/r', AssetPath: '/a/fan' };
+  service.signIn(({ path, body }) => {
+    if (!path?.endsWith('GetAsset')) stored = JSON.parse(body).Asset;
+    return { body: { Asset: stored } };
+  });
+  const edits: Asset[] = [{ Model: '42' }, { Model: undefined, SerialNumber: '42' }, { DisplayName: 'Fan' }];
+  for (const changed of edits) {
+    await changePosition({ Id: toAssetId(stored) }, ({ Model, SerialNumber }) => ({
+      Model,
+      SerialNumber,
+      ...changed,
+    })).doRequest();
+  }
+  expect(stored).toEqual({ SitePath: '/r', AssetPath: '/a/fan', SerialNumber: '42', DisplayName: 'Fan' });
+});

@@ -7,7 +7,7 @@ import { showError } from '#src/store/flash-messages';
 import { currentSession } from '#src/store/session';
 import { readAgain } from './changes';
 import { ignoreFailure } from './ignore-failure';
-import { mayHaveArrived, type Reply } from './request-error';
+import type { Reply } from './request-error';
 import { beginSequence, type RequestHandle, type SendNext } from './request-handle';
 import { getAssetRequest, updatePositionRequest } from './requests/assets';
 import { isAssetMissing, isRecordMissing } from './service-errors';
@@ -32,16 +32,11 @@ export function changeStored<Stored extends object, Data>(
       }
       throw error;
     });
-    const former = lastChanges.filter((change) => change.id === id && isRecent(change));
-    const stored = former.reduce(changeAgain, told);
+    ownChanges = ownChanges.filter(isRecent);
+    const stored = ownChanges.filter((change) => change.id === id).reduce(changeAgain, told);
     const request = toChange(stored);
-    const reply = await sendNext(request).catch((error: unknown) => {
-      // Nobody knows what it has left.
-      if (mayHaveArrived(error)) lastChanges = [];
-      throw error;
-    });
-    const change = { id, session: currentSession(), time: Date.now(), before: stored, sent: request.body };
-    lastChanges = [...former, change];
+    const reply = await sendNext(request);
+    ownChanges.push({ id, session: currentSession(), time: Date.now(), before: stored, sent: request.body });
     return reply;
   });
 }
@@ -54,22 +49,21 @@ interface OwnChange {
   sent: unknown;
 }
 
-/** Those of the record that was changed last. */
-let lastChanges: OwnChange[] = [];
+/** Of all records, the oldest first. */
+let ownChanges: OwnChange[] = [];
 
 function isRecent({ session, time }: OwnChange): boolean {
   return session === currentSession() && isWithinConsistencyWindow(time);
 }
 
-/** Makes a change again where all that it has changed is as it was before. Anything else is somebody's change, and stays. */
+/** Makes a change again in each field of which the service tells what was before. Any other value is newer, and stays. */
 function changeAgain<Stored extends object>(told: Stored, { before, sent }: OwnChange): Stored {
   const records = Object.entries(told).map(([name, fields]) => {
     const fieldsBefore = fieldsOf(before, name);
-    const changed = Object.entries(fieldsOf(sent, name)).filter(
-      ([field, value]) => !isSameData(value, fieldsBefore[field]),
+    const undone = Object.entries(fieldsOf(sent, name)).filter(([field]) =>
+      isSameData(fields[field], fieldsBefore[field]),
     );
-    const isOld = changed.every(([field]) => isSameData(fields[field], fieldsBefore[field]));
-    return [name, isOld ? { ...fields, ...Object.fromEntries(changed) } : fields];
+    return [name, { ...fields, ...Object.fromEntries(undone) }];
   });
   return Object.fromEntries(records);
 }
