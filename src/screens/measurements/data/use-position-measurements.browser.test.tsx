@@ -1,7 +1,7 @@
 import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { renderHook } from 'vitest-browser-react';
 import { FixtureProviders } from '#src/context/fixture-program';
-import { answerRequests, loseConnection } from '#src/service/fixture-fetch';
+import { answerRequests, loseConnection, refusal } from '#src/service/fixture-fetch';
 import { driveEnd, listing, measuredEvery, startMeasuring, twoDays } from '../fixture-measurements';
 import { defaultMeasurementRange } from '../range/range-presets';
 import { usePositionMeasurements } from './use-position-measurements';
@@ -84,6 +84,13 @@ test('an empty range tells that there are no measurements only when it is known 
   await expect.poll(() => data()).toMatchObject({ isLoaded: false, errorLoading: true });
   isBroken = false;
   await rerender({ ...shown, refreshDependencies: [1] });
+  await expect.poll(() => data()).toMatchObject({ isLoaded: true, errorLoading: false });
+});
+
+test('a position that the service does not know yet has no failure to show', async () => {
+  const notFound = () => refusal('AP_RESOURCE_NOT_FOUND');
+  answerRequests({ ListMeasurements: notFound, ListAssetStateTransitions: notFound });
+  const { data } = await load();
   await expect.poll(() => data()).toMatchObject({ isLoaded: true, errorLoading: false });
 });
 

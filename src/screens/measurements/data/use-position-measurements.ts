@@ -9,6 +9,7 @@ import { useRequest } from '#src/service/hooks/use-request';
 import { isCancel } from '#src/service/request-error';
 import { listAssetStateTransitionsRequest } from '#src/service/requests/assets';
 import { listMeasurementsPagedRequest, listMeasurementsRequest } from '#src/service/requests/measurements';
+import { isRecordMissing } from '#src/service/service-errors';
 import type { MeasurementRange } from '#src/store/slices/user-settings';
 import { rangeToTimeWindow } from '../range/measurement-range';
 import { type MeasurementData, type MeasurementPoint, measurementToChartRow } from './measurement-data';
@@ -38,9 +39,9 @@ export function usePositionMeasurements({
   refreshDependencies = [],
 }: PositionMeasurementsOptions) {
   const { features } = useAppContext();
-  const first = useLoad<MeasurementPoint | undefined>(position.Id);
-  const measured = useLoad<{ newestFirst: Measurement[]; isCutOff: boolean }>(position.Id, range);
-  const changes = useLoad<AssetStateTransition[]>(position.Id, range);
+  const first = useLoad<MeasurementPoint | undefined>(position);
+  const measured = useLoad<{ newestFirst: Measurement[]; isCutOff: boolean }>(position, range);
+  const changes = useLoad<AssetStateTransition[]>(position, range);
   const listFirst = useRequest(listMeasurementsRequest).doRequest;
   const listMeasurements = useRequest(listMeasurementsPagedRequest).doRequest;
   const listTransitions = useRequest(listAssetStateTransitionsRequest).doRequest;
@@ -115,7 +116,7 @@ interface Outcome<Value> {
 }
 
 /** How a load ended. It remembers what it was for, so that it is never taken for another position or range. */
-function useLoad<Value>(positionId: string, range?: MeasurementRange) {
+function useLoad<Value>({ Id: positionId, State = 'UNKNOWN' }: PositionRecord, range?: MeasurementRange) {
   const [last, setLast] = useState<Outcome<Value>>();
   const outcome = last?.positionId === positionId ? last : undefined;
   const status = outcome?.range === range ? outcome?.status : undefined;
@@ -127,7 +128,9 @@ function useLoad<Value>(positionId: string, range?: MeasurementRange) {
       setLast({ positionId, range, status: 'arrived', value: await load(value) });
     } catch (error) {
       if (isCancel(error)) return;
-      setLast({ positionId, range, status: 'failed', value });
+      // The service may not know yet of a new position, which has no sensor and so no history.
+      const isNew = State === 'UNKNOWN' && isRecordMissing(error);
+      setLast({ positionId, range, ...(isNew ? { status: 'arrived' } : { status: 'failed', value }) });
       // The poll repeats it soon.
       throw error;
     }
