@@ -1,5 +1,5 @@
 /** For so long after a change the service may still answer with what was before. */
-const eventualConsistencyWindowMs = 8000;
+export const eventualConsistencyWindowMs = 8000;
 
 /** Whether the service may not know yet of what was changed at that time. */
 export function isWithinConsistencyWindow(changedAt = Number.NEGATIVE_INFINITY): boolean {

@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useAccessRight } from '#src/access/use-access-right';
 import { mainLayoutElementId, maxPositionImages, thumbnailMaxSize } from '#src/model/app-config';
+import { eventualConsistencyWindowMs } from '#src/model/consistency-window';
 import type { PositionRecord } from '#src/model/records';
 import { isPhoneShell } from '#src/platform/phone-shell';
 import { getHistory } from '#src/routing/hash-history';
@@ -152,7 +153,7 @@ function useThumbnails(PositionId: string) {
   });
   const reloadChanged = useEventCallback(() => {
     reload();
-    setTimeout(lookAgain, secondLookDelay);
+    for (const delay of [secondLookDelay, eventualConsistencyWindowMs]) setTimeout(lookAgain, delay);
   });
 
   const isThumbnailPending = Boolean(images?.some(({ thumbnailURL }) => !thumbnailURL));
