@@ -40,7 +40,10 @@ export function getClippingRects(
   if (expandToViewport) return [getViewportRect(ownerDocument)];
   const rects = getClippingAncestors(element).map((ancestor): LogicalRect => {
     const rect = getLogicalRect(ancestor);
-    return canExpandOutsideViewport ? { ...rect, blockSize: ancestor.scrollHeight } : rect;
+    if (canExpandOutsideViewport) return { ...rect, blockSize: ancestor.scrollHeight };
+    // What it holds ends at its border, which can be a high band.
+    const border = Number.parseFloat(getComputedStyle(ancestor).borderBlockEndWidth);
+    return { ...rect, blockSize: rect.blockSize - border };
   });
   rects.push(
     canExpandOutsideViewport ? getPageRect(ownerDocument.documentElement) : getViewportRect(ownerDocument),
