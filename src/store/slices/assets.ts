@@ -204,14 +204,14 @@ function onPlainState<Payload>(change: (assets: AssetsState, payload: Payload) =
     change(original(draft) ?? draft, payload);
 }
 
-/** Whether the service may not know yet that an asset or position is there, or gone. */
-function isPresenceOwn({ ownChanges }: AssetsState, id: string): boolean {
+/** Whether an asset was created, deleted or changed here, or a position created or deleted, a moment ago. */
+function hasOwnChange({ ownChanges }: AssetsState, id: string): boolean {
   return isWithinConsistencyWindow(ownChanges[id]?.time);
 }
 
 /** Whether an asset was changed here a moment ago. What one is like that is merely new, the service tells at once. */
 function isJustChanged(assets: AssetsState, assetId: string): boolean {
-  return isPresenceOwn(assets, assetId) && !assets.ownChanges[assetId]?.isCreation;
+  return hasOwnChange(assets, assetId) && !assets.ownChanges[assetId]?.isCreation;
 }
 
 function changedNow(
@@ -260,7 +260,7 @@ function replaceAsset(assets: AssetsState, asset: AssetRecord): AssetsState {
 
 /** Leaves the assets that were just changed here as they are, in a list that may not know of the changes. */
 function keepOwnChanges(assets: AssetsState, listed: AssetsState): AssetsState {
-  const changedIds = Object.keys(assets.ownChanges).filter((id) => isPresenceOwn(assets, id));
+  const changedIds = Object.keys(assets.ownChanges).filter((id) => hasOwnChange(assets, id));
   return changedIds.reduce((kept, id) => {
     const changed = findAsset(assets, id);
     if (!changed) return removeAsset(kept, id);
@@ -272,7 +272,7 @@ function keepOwnChanges(assets: AssetsState, listed: AssetsState): AssetsState {
 function keepOwnPositions(assets: AssetsState, assetId: string, listed: PositionRecord[]): PositionRecord[] {
   const known = assets.positionLists[assetId] ?? [];
   const knownIds = new Set(known.map(({ Id }) => Id));
-  const isOwn = ({ Id }: PositionRecord) => isPresenceOwn(assets, Id);
+  const isOwn = ({ Id }: PositionRecord) => hasOwnChange(assets, Id);
   const left = listed.filter((position) => knownIds.has(position.Id) || !isOwn(position));
   return appendPage(left, known.filter(isOwn), ({ Id }) => Id);
 }
